@@ -1,0 +1,6 @@
+namespace Saucepan.Bench;
+
+internal static class Program
+{
+    private static void Main() { }
+}

@@ -1,0 +1,6 @@
+namespace Saucepan.App;
+
+internal static class Program
+{
+    private static void Main() { }
+}
