@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+
+namespace Saucepan.Engine.Diagnostics;
+
+public enum LogType
+{
+    Error,
+    Assert,
+    Warning,
+    Log,
+    Exception,
+}
+
+public readonly record struct LogLine(LogType Type, string Text, object? Context);
+
+/// <summary>Where every line of the program ends up: on the console, and with whoever listens.</summary>
+public static class Log
+{
+    private static readonly ConcurrentDictionary<string, int> Repeats = new();
+
+    /// <summary>Every written line. May come from any thread.</summary>
+    public static event Action<LogLine>? Written;
+
+    /// <summary>Development builds say more and offer the developers' tools.</summary>
+    public static bool IsDevelopmentBuild { get; set; } =
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    public static void Info(string text, object? context = null) =>
+        Write(LogType.Log, text, context);
+
+    public static void Warning(string text, object? context = null) =>
+        Write(LogType.Warning, text, context);
+
+    public static void Error(string text, object? context = null) =>
+        Write(LogType.Error, text, context);
+
+    public static void Exception(Exception fault, object? context = null) =>
+        Write(LogType.Exception, fault.ToString(), context);
+
+    public static void Write(LogType type, string text, object? context = null)
+    {
+        Written?.Invoke(new(type, text, context));
+        var stream = type is LogType.Log ? Console.Out : Console.Error;
+        stream.WriteLine(type is LogType.Log ? text : $"{type}: {text}");
+    }
+
+    /// <summary>
+    /// A callback of <paramref name="owner"/> failed. A fault that comes back every tick is written at its first,
+    /// tenth, hundredth … time, with the count.
+    /// </summary>
+    public static void Fault(object owner, Exception fault)
+    {
+        var name = owner as string ?? owner.ToString() ?? owner.GetType().Name;
+        var key = $"{name}|{fault.GetType().Name}|{fault.StackTrace?.Split('\n')[0]}";
+        var times = Repeats.AddOrUpdate(key, 1, (_, old) => old + 1);
+        if (times == 1)
+            Write(LogType.Exception, $"{name}: {fault}", owner);
+        else if (IsPowerOfTen(times))
+            Write(LogType.Exception, $"{name}: {fault.GetType().Name} came {times} times", owner);
+    }
+
+    private static bool IsPowerOfTen(int number)
+    {
+        while (number % 10 == 0)
+            number /= 10;
+        return number == 1;
+    }
+}

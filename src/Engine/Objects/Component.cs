@@ -1,0 +1,158 @@
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Engine.Objects;
+
+/// <summary>
+/// Something a scene object is or has. The engine's own components (cameras, renderers, animators …) derive from it
+/// directly and are sealed; the game's derive from <see cref="Behaviour"/>.
+/// </summary>
+public abstract class Component
+{
+    private SceneObject? owner;
+    private bool startedUp;
+    private bool started;
+    private bool enabledNow;
+
+    /// <summary>Whether the component takes part while its object is active.</summary>
+    [Persistent]
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (startedUp)
+                SyncEnabled();
+        }
+    } = true;
+
+    public SceneObject SceneObject =>
+        owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
+
+    public Transform Transform => SceneObject.Transform;
+
+    public World World => SceneObject.World;
+
+    public string Name => SceneObject.Name;
+
+    /// <summary>Enabled on an object that is active.</summary>
+    public bool IsActiveAndEnabled => enabledNow;
+
+    /// <summary>False once it, or its object, was destroyed. Its fields can still be read.</summary>
+    public bool IsGone { get; private set; }
+
+    internal bool IsAttached => owner != null;
+
+    public T? Get<T>()
+        where T : class => SceneObject.Get<T>();
+
+    /// <summary>Takes the component off its object at the end of this tick.</summary>
+    public void Destroy() => World.Destruction.Mark(this);
+
+    public override string ToString() =>
+        owner == null ? GetType().Name : $"{GetType().Name} on {owner.Path}";
+
+    /// <summary>Once, when the object is active for the first time; every component is injected by then.</summary>
+    protected virtual void OnStartUp() { }
+
+    /// <summary>At every activation, after the whole object has started up.</summary>
+    protected virtual void OnEnable() { }
+
+    /// <summary>Once, late in the tick of the first enabling.</summary>
+    protected virtual void OnStart() { }
+
+    protected virtual void OnDisable() { }
+
+    protected virtual void OnDestroy() { }
+
+    internal virtual void Join(SceneObject target) => owner = target;
+
+    internal void StartUp()
+    {
+        if (startedUp || IsGone || !SceneObject.ActiveInHierarchy)
+            return;
+        startedUp = true;
+        Guard(OnStartUp);
+    }
+
+    /// <summary>Brings the enabled state in line with the flags, telling the component about a change.</summary>
+    internal void SyncEnabled()
+    {
+        var should = Enabled && startedUp && !IsGone && SceneObject.ActiveInHierarchy;
+        if (should == enabledNow)
+            return;
+        enabledNow = should;
+        if (should)
+        {
+            World.Updates.Add(this, needsStart: !started);
+            Guard(OnEnable);
+        }
+        else
+        {
+            World.Updates.Remove(this);
+            Guard(OnDisable);
+        }
+    }
+
+    internal void Start()
+    {
+        if (started || !enabledNow)
+            return;
+        started = true;
+        Guard(OnStart);
+    }
+
+    internal void End()
+    {
+        if (IsGone)
+            return;
+        if (enabledNow)
+        {
+            enabledNow = false;
+            World.Updates.Remove(this);
+            Guard(OnDisable);
+        }
+        IsGone = true;
+        if (startedUp)
+            Guard(OnDestroy);
+    }
+
+    private void Guard(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(this, fault);
+        }
+    }
+}
+
+/// <summary>Runs every tick while enabled, in the order of enabling.</summary>
+public interface IUpdated
+{
+    void OnUpdate();
+}
+
+/// <summary>Runs every tick after routines and animators.</summary>
+public interface ILateUpdated
+{
+    void OnLateUpdate();
+}
+
+/// <summary>Is told when the object's layer changes.</summary>
+public interface ILayered
+{
+    void OnLayerChanged();
+}
+
+/// <summary>Is told when the object, or one above it, gets another parent.</summary>
+public interface IParented
+{
+    void OnParentChanged();
+}

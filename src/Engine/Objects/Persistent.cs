@@ -1,0 +1,194 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
+using System.Reflection;
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Engine.Objects;
+
+/// <summary>
+/// On a component's field or property: it is part of what the component is, so copies get it, entity texts carry it
+/// and content authors it. On a class: such objects belong to their component and are copied with it, member by
+/// member; without the mark they are shared.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
+public sealed class PersistentAttribute : Attribute;
+
+/// <summary>One persistent member of a class, with fast access to it.</summary>
+public sealed class PersistentField
+{
+    private static readonly ConcurrentDictionary<Type, PersistentField[]> Known = new();
+
+    private readonly Func<object, object?> get;
+    private readonly Action<object, object?>? set;
+
+    private PersistentField(MemberInfo member, Type type)
+    {
+        Name = member.Name;
+        Type = type;
+        var owner = Expression.Parameter(typeof(object));
+        var value = Expression.Parameter(typeof(object));
+        var access = Expression.MakeMemberAccess(
+            Expression.Convert(owner, member.DeclaringType!),
+            member
+        );
+        get = Expression
+            .Lambda<Func<object, object?>>(Expression.Convert(access, typeof(object)), owner)
+            .Compile();
+        if (member is FieldInfo { IsInitOnly: false } or PropertyInfo { CanWrite: true })
+            set = Expression
+                .Lambda<Action<object, object?>>(
+                    Expression.Assign(access, Expression.Convert(value, type)),
+                    owner,
+                    value
+                )
+                .Compile();
+    }
+
+    public string Name { get; }
+
+    public Type Type { get; }
+
+    /// <summary>Reactive values and collections that a component makes once keep their identity.</summary>
+    public bool CanSet => set != null;
+
+    /// <summary>The class's persistent members, inherited ones first, each class's in the order of its source.</summary>
+    public static PersistentField[] Of(Type type) => Known.GetOrAdd(type, Find);
+
+    public object? Get(object owner) => get(owner);
+
+    public void Set(object owner, object? value) =>
+        (set ?? throw new InvalidOperationException($"{Name} can't be set"))(owner, value);
+
+    private static PersistentField[] Find(Type type)
+    {
+        const BindingFlags own =
+            BindingFlags.Instance
+            | BindingFlags.Public
+            | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
+        var chain = new Stack<Type>();
+        for (var at = type; at != null && at != typeof(object); at = at.BaseType)
+            chain.Push(at);
+        return chain
+            .SelectMany(at =>
+                at.GetMembers(own).Where(m => m.IsDefined(typeof(PersistentAttribute)))
+            )
+            .OrderBy(m => m.DeclaringType == type ? 1 : 0)
+            .Select(m => new PersistentField(
+                m,
+                m is FieldInfo f ? f.FieldType : ((PropertyInfo)m).PropertyType
+            ))
+            .ToArray();
+    }
+}
+
+/// <summary>
+/// Copies scene objects with everything below them. References inside the copied tree point into the copy, others are
+/// shared; reactive values keep their current contents and no subscribers.
+/// </summary>
+internal sealed class Copier
+{
+    private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+
+    public static SceneObject Copy(SceneObject original)
+    {
+        var copier = new Copier();
+        var copy = copier.MakeObjects(original);
+        copier.FillComponents(original);
+        return copy;
+    }
+
+    private SceneObject MakeObjects(SceneObject original)
+    {
+        var copy = new SceneObject(original.Name) { Tag = original.Tag, Layer = original.Layer };
+        copy.SetActive(original.ActiveSelf);
+        copies[original] = copy;
+        copies[original.Transform] = copy.Transform;
+        foreach (var component in original.Components)
+            if (component != original.Transform)
+                copies[component] = copy.Add((Component)Blank.Make(component.GetType()));
+        foreach (var child in original.Children)
+            MakeObjects(child).SetParent(copy, keepWorldPose: false);
+        return copy;
+    }
+
+    private void FillComponents(SceneObject original)
+    {
+        foreach (var component in original.Components)
+            Fill(component, copies[component]);
+        foreach (var child in original.Children)
+            FillComponents(child);
+    }
+
+    private void Fill(object from, object to)
+    {
+        foreach (var field in PersistentField.Of(from.GetType()))
+        {
+            var value = field.Get(from);
+            if (value is IReactiveValue reactive && field.Get(to) is IReactiveValue own)
+                own.SetSilently(CopyValue(reactive.Current));
+            else if (
+                value is IList list
+                && field.Get(to) is IList target
+                && !value.GetType().IsArray
+            )
+                FillList(list, target);
+            else if (field.CanSet)
+                field.Set(to, CopyValue(value));
+        }
+    }
+
+    private object? CopyValue(object? value)
+    {
+        if (value is null or string or ValueType)
+            return value;
+        if (copies.TryGetValue(value, out var known))
+            return known;
+        if (value is Array array)
+        {
+            var copy = Array.CreateInstance(array.GetType().GetElementType()!, array.Length);
+            for (var i = 0; i < array.Length; i++)
+                copy.SetValue(CopyValue(array.GetValue(i)), i);
+            return copy;
+        }
+        var type = value.GetType();
+        if (value is IReactiveValue reactive)
+        {
+            var copy = (IReactiveValue)Blank.Make(type);
+            copy.SetSilently(CopyValue(reactive.Current));
+            return copy;
+        }
+        if (value is IList list)
+        {
+            var copy = (IList)Blank.Make(type);
+            FillList(list, copy);
+            return copy;
+        }
+        if (!type.IsDefined(typeof(PersistentAttribute), inherit: true))
+            return value;
+        var record = Blank.Make(type);
+        copies[value] = record;
+        Fill(value, record);
+        return record;
+    }
+
+    private void FillList(IList from, IList to)
+    {
+        to.Clear();
+        foreach (var item in from)
+            to.Add(CopyValue(item));
+    }
+}
+
+/// <summary>Makes objects of a class known only at run time, without the cost of reflection at each call.</summary>
+internal static class Blank
+{
+    private static readonly ConcurrentDictionary<Type, Func<object>> Makers = new();
+
+    public static object Make(Type type) =>
+        Makers.GetOrAdd(
+            type,
+            static t => Expression.Lambda<Func<object>>(Expression.New(t)).Compile()
+        )();
+}

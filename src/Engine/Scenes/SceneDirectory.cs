@@ -1,0 +1,144 @@
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Engine.Scenes;
+
+/// <summary>
+/// How a scene is made. <paramref name="Prepare"/> makes models and other heavy things, on another thread and without
+/// touching the world; <paramref name="Build"/> then adds the objects.
+/// </summary>
+public sealed record SceneDefinition(string Path, Action<Scene> Build, Action? Prepare = null);
+
+/// <summary>All scenes by path, and those that are loaded.</summary>
+public sealed class SceneDirectory
+{
+    private readonly World world;
+    private readonly Dictionary<string, SceneDefinition> known = [];
+    private readonly List<Scene> loaded = [];
+    private readonly List<Arrival> arriving = [];
+    private readonly List<Scene> leaving = [];
+
+    internal SceneDirectory(World world)
+    {
+        this.world = world;
+        Persistent = new Scene("Persistent");
+        Persistent.Wake();
+        Active = Persistent;
+    }
+
+    /// <summary>Holds what outlives every scene.</summary>
+    public Scene Persistent { get; }
+
+    /// <summary>Where new root objects go.</summary>
+    public Scene Active { get; set; }
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    /// <summary>A scene has come, with all its objects awake.</summary>
+    public Signal<Scene> OnLoaded { get; } = new();
+
+    public Signal<Scene> OnUnloaded { get; } = new();
+
+    /// <summary>Gives new objects what they need, before any of them wakes up.</summary>
+    public Action<IReadOnlyList<SceneObject>>? Inject { get; set; }
+
+    public void Register(SceneDefinition definition) => known[definition.Path] = definition;
+
+    public bool IsKnown(string path) => known.ContainsKey(path);
+
+    public Scene? Find(string path) => loaded.Find(scene => scene.Path == path);
+
+    /// <summary>The scene comes in the next tick or later. False: nothing is registered there.</summary>
+    public bool Load(string path)
+    {
+        if (!known.TryGetValue(path, out var definition))
+        {
+            Log.Error($"Scenes: nothing is registered as \"{path}\"");
+            return false;
+        }
+        var work = definition.Prepare is { } prepare ? Task.Run(prepare) : Task.CompletedTask;
+        arriving.Add(new(definition, work, world.Clock.Frame));
+        return true;
+    }
+
+    /// <summary>The scene goes in the next tick. False: it is not loaded.</summary>
+    public bool Unload(string path)
+    {
+        if (Find(path) is not { } scene || leaving.Contains(scene))
+            return false;
+        leaving.Add(scene);
+        return true;
+    }
+
+    /// <summary>In scene order, then depth first.</summary>
+    public List<T> All<T>(bool includeInactive = false)
+        where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Persistent.Roots)
+            root.GetAllInChildren(found, includeInactive);
+        foreach (var scene in loaded)
+        foreach (var root in scene.Roots)
+            root.GetAllInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>The first object at this path, in any loaded scene.</summary>
+    public SceneObject? FindObject(string path)
+    {
+        foreach (var scene in loaded)
+            if (scene.Find(path) is { } found)
+                return found;
+        return Persistent.Find(path);
+    }
+
+    internal void Run()
+    {
+        while (leaving.Count > 0)
+            Leave(leaving[0]);
+        for (var i = 0; i < arriving.Count; i++)
+        {
+            var arrival = arriving[i];
+            if (arrival.Frame == world.Clock.Frame)
+                continue;
+            if (!world.Options.LoadsInStep && !arrival.Work.IsCompleted)
+                continue;
+            arriving.RemoveAt(i--);
+            Arrive(arrival);
+        }
+    }
+
+    private void Arrive(Arrival arrival)
+    {
+        try
+        {
+            arrival.Work.GetAwaiter().GetResult();
+            var scene = new Scene(arrival.Definition.Path);
+            arrival.Definition.Build(scene);
+            Inject?.Invoke(scene.Roots);
+            loaded.Add(scene);
+            if (Active == Persistent)
+                Active = scene;
+            scene.Wake();
+            OnLoaded.Publish(scene);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"Scene {arrival.Definition.Path}", fault);
+        }
+    }
+
+    private void Leave(Scene scene)
+    {
+        leaving.Remove(scene);
+        loaded.Remove(scene);
+        if (Active == scene)
+            Active = loaded.Count > 0 ? loaded[0] : Persistent;
+        scene.End();
+        OnUnloaded.Publish(scene);
+    }
+
+    private sealed record Arrival(SceneDefinition Definition, Task Work, long Frame);
+}

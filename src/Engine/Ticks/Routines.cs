@@ -1,0 +1,112 @@
+using System.Collections;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Engine.Ticks;
+
+/// <summary>
+/// Work spread over ticks. It may yield nothing (the next tick), a <see cref="Wait"/>, or another routine's steps,
+/// which then run to their end first.
+/// </summary>
+public sealed class Routine
+{
+    private readonly Stack<IEnumerator> steps = new();
+    private readonly Component? owner;
+    private long wakeFrame;
+    private Func<bool>? condition;
+
+    internal Routine(IEnumerator first, Component? owner)
+    {
+        steps.Push(first);
+        this.owner = owner;
+    }
+
+    public bool IsRunning { get; private set; } = true;
+
+    public void Stop() => IsRunning = false;
+
+    internal void Advance(Clock clock)
+    {
+        if (!IsRunning || clock.Frame < wakeFrame || condition?.Invoke() == false)
+            return;
+        condition = null;
+        try
+        {
+            while (IsRunning && steps.TryPeek(out var top))
+            {
+                if (!top.MoveNext())
+                {
+                    steps.Pop();
+                    continue;
+                }
+                if (top.Current is IEnumerator inner)
+                {
+                    steps.Push(inner);
+                    continue;
+                }
+                if (top.Current is Wait wait)
+                {
+                    wakeFrame = clock.Frame + Math.Max(1, wait.Frames);
+                    condition = wait.Condition;
+                }
+                return;
+            }
+            IsRunning = false;
+        }
+        catch (Exception fault)
+        {
+            IsRunning = false;
+            Log.Fault(owner as object ?? "Routine", fault);
+        }
+    }
+
+    internal bool HasLostOwner =>
+        owner is { IsGone: true } or { SceneObject.ActiveInHierarchy: false };
+}
+
+/// <summary>What a routine may wait for.</summary>
+public sealed class Wait
+{
+    internal int Frames { get; private init; }
+    internal Func<bool>? Condition { get; private init; }
+
+    public static Wait ForSeconds(double seconds) => new() { Frames = Clock.FramesIn(seconds) };
+
+    public static Wait ForFrames(int frames) => new() { Frames = frames };
+
+    /// <summary>Asked once a tick, from the next one on.</summary>
+    public static Wait Until(Func<bool> condition) => new() { Condition = condition };
+}
+
+public sealed class Routines
+{
+    private readonly List<Routine> running = [];
+    private readonly List<Routine> arriving = [];
+
+    public Routine Start(IEnumerator steps, Component? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        routine.Advance(World.Current.Clock);
+        if (routine.IsRunning)
+            arriving.Add(routine);
+        return routine;
+    }
+
+    internal void Admit()
+    {
+        running.AddRange(arriving);
+        arriving.Clear();
+    }
+
+    internal void Run()
+    {
+        var clock = World.Current.Clock;
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].HasLostOwner)
+                running[i].Stop();
+            running[i].Advance(clock);
+        }
+        running.RemoveAll(static routine => !routine.IsRunning);
+    }
+}

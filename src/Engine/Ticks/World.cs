@@ -1,0 +1,208 @@
+using System.Diagnostics;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Sounds;
+using Saucepan.Engine.Storage;
+using Saucepan.Engine.Tweens;
+using Saucepan.Engine.Ui;
+
+namespace Saucepan.Engine.Ticks;
+
+/// <summary>
+/// One running game: its clock, scenes and services. Each thread has at most one current world; objects join it when
+/// they are made. Everything in it happens on that thread.
+/// </summary>
+public sealed class World : IDisposable
+{
+    [ThreadStatic]
+    private static World? current;
+
+    private readonly List<Step>[] steps = Enum.GetValues<Phase>()
+        .Select(_ => new List<Step>())
+        .ToArray();
+
+    private readonly Dictionary<Type, object> services = [];
+
+    public World(WorldOptions? options = null)
+    {
+        current = this;
+        Options = options ?? new();
+        Chance = new Random(Options.Seed);
+        Looks = new Random(Options.Seed + 1);
+        Settings = new SettingsStore(Options.DataFolder);
+        Frames = new FrameWork(Clock);
+        Scenes = new SceneDirectory(this);
+        Sounds = new SoundEvents(this);
+        Picture = new Picture(this);
+        Particles = new ParticleWorld(this);
+        Pointer = new Pointer(this);
+        Streams.Install();
+
+        On(Phase.Clock, Clock.Advance, "Clock");
+        On(Phase.Clock, Frames.Admit, "Streams");
+        On(Phase.Clock, Routines.Admit, "Routines");
+        On(Phase.Input, Pointer.Run, "Pointer");
+        On(Phase.Queue, Queue.Run, "Queue");
+        On(Phase.Queue, Scenes.Run, "Scenes");
+        On(Phase.Tweens, Tweens.Run, "Tweens");
+        On(Phase.Frame, Frames.Run, "Streams");
+        On(Phase.Frame, Updates.Run, "Updates");
+        On(Phase.Routines, Routines.Run, "Routines");
+        On(Phase.Late, Updates.RunStarts, "Starts");
+        On(Phase.Late, Updates.RunLate, "Late updates");
+        On(Phase.End, EndOfFrame.Run, "End of frame");
+        On(Phase.End, Destruction.Run, "Destruction");
+    }
+
+    public static World Current =>
+        current
+        ?? throw new InvalidOperationException(
+            "No world runs on this thread: make a GameHost first"
+        );
+
+    public static bool HasCurrent => current != null;
+
+    public WorldOptions Options { get; }
+
+    public Clock Clock { get; } = new();
+
+    /// <summary>Chance for rules.</summary>
+    public Random Chance { get; }
+
+    /// <summary>Chance for looks only, so that a sparkle never changes a meal.</summary>
+    public Random Looks { get; }
+
+    public SettingsStore Settings { get; }
+
+    /// <summary>Work for the main thread from anywhere; it never runs inside a publication.</summary>
+    public WorkQueue Queue { get; } = new();
+
+    /// <summary>Work for the end of this tick.</summary>
+    public WorkQueue EndOfFrame { get; } = new();
+
+    public TweenLine Tweens { get; } = new();
+
+    public Updates Updates { get; } = new();
+
+    public Routines Routines { get; } = new();
+
+    public Destruction Destruction { get; } = new();
+
+    public SceneDirectory Scenes { get; }
+
+    public Resources Resources { get; } = new();
+
+    public SoundEvents Sounds { get; }
+
+    /// <summary>The logical screen that pointer and controls count in.</summary>
+    public Screen Screen { get; } = new();
+
+    /// <summary>What the fingers do, and whom it concerns.</summary>
+    public Pointer Pointer { get; }
+
+    public Canvases Canvases { get; } = new();
+
+    /// <summary>Everything visible, for the window.</summary>
+    public Picture Picture { get; }
+
+    public ParticleWorld Particles { get; }
+
+    internal FrameWork Frames { get; }
+
+    /// <summary>The program is about to end: teardown does nothing from now on.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Raised at minimising (true), at the return (false), and at quitting (true).</summary>
+    public event Action<bool>? Paused;
+
+    public event Action? Quitting;
+
+    /// <summary>Asked to end by the player: the window, or the host, closes after this tick.</summary>
+    public bool IsQuitRequested { get; private set; }
+
+    /// <summary>Adds a step to a phase, behind those that are there. Its faults are logged under the owner's name.</summary>
+    public void On(Phase phase, Action run, string owner) => steps[(int)phase].Add(new(run, owner));
+
+    /// <summary>Keeps a service that the engine knows nothing of; one of each type.</summary>
+    public void AddService<T>(T service)
+        where T : class => services.Add(typeof(T), service);
+
+    public T GetService<T>()
+        where T : class =>
+        (T?)services.GetValueOrDefault(typeof(T))
+        ?? throw new InvalidOperationException($"This world has no {typeof(T).Name}");
+
+    public void Tick()
+    {
+        current = this;
+        foreach (var phase in steps)
+            for (var i = 0; i < phase.Count; i++)
+                Run(phase[i]);
+    }
+
+    public void Pause(bool paused)
+    {
+        current = this;
+        Paused?.Invoke(paused);
+    }
+
+    public void RequestQuit() => IsQuitRequested = true;
+
+    /// <summary>A pause, saving, then the one flag that ends all teardown.</summary>
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        Pause(true);
+        foreach (var behaviour in Scenes.All<Behaviour>(includeInactive: true))
+            behaviour.OnQuit();
+        Quitting?.Invoke();
+        IsQuitting = true;
+        Settings.Save();
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        if (current == this)
+            current = null;
+    }
+
+    private static void Run(Step step)
+    {
+        var began = Stopwatch.GetTimestamp();
+        try
+        {
+            step.Run();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(step.Owner, fault);
+        }
+        var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        if (took > SlowStep)
+            Log.Info($"Slow tick: {step.Owner} took {took:0} ms");
+    }
+
+    private const double SlowStep = 100;
+
+    private readonly record struct Step(Action Run, string Owner);
+}
+
+public sealed record WorldOptions
+{
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Where settings and files live. None: in memory only.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>
+    /// Waits for models made on other threads, so that loading always takes the same number of ticks. The window
+    /// leaves it off and keeps drawing.
+    /// </summary>
+    public bool LoadsInStep { get; init; }
+}

@@ -1,0 +1,80 @@
+using R3;
+
+namespace Saucepan.Engine.Values;
+
+/// <summary>
+/// A stream that delivers at once, in the order of subscription. Who subscribes during a delivery misses it; who
+/// leaves during it, and was not reached yet, still gets it. A failing subscriber ends the delivery, and the fault
+/// reaches the publisher.
+/// </summary>
+public class Signal<T> : Observable<T>
+{
+    private Entry[] entries = [];
+    private int count;
+
+    // While a delivery walks the array, removals go to a fresh copy; additions lie beyond what it walks.
+    private bool walked;
+
+    public bool HasSubscribers => count > 0;
+
+    public void Publish(T message)
+    {
+        if (count == 0)
+            return;
+        var snapshot = entries;
+        var length = count;
+        var outer = walked;
+        walked = true;
+        try
+        {
+            for (var i = 0; i < length; i++)
+                snapshot[i].Handler(message);
+        }
+        finally
+        {
+            // A copy made meanwhile is walked by nobody but its own, already finished, deliveries.
+            walked = outer && ReferenceEquals(snapshot, entries);
+        }
+    }
+
+    // Hides R3's extension of the same name, whose observers fall silent as soon as they are disposed.
+    public virtual IDisposable Subscribe(Action<T> onNext) => Add(onNext);
+
+    protected override IDisposable SubscribeCore(Observer<T> observer) => Add(observer.OnNext);
+
+    protected IDisposable Add(Action<T> handler)
+    {
+        var entry = new Entry(this, handler);
+        if (count == entries.Length)
+            Fork(Math.Max(4, count * 2));
+        entries[count++] = entry;
+        return entry;
+    }
+
+    private void Remove(Entry entry)
+    {
+        var index = Array.IndexOf(entries, entry, 0, count);
+        if (index < 0)
+            return;
+        if (walked)
+            Fork(entries.Length);
+        count--;
+        Array.Copy(entries, index + 1, entries, index, count - index);
+        entries[count] = null!;
+    }
+
+    private void Fork(int capacity)
+    {
+        var copy = new Entry[capacity];
+        Array.Copy(entries, copy, count);
+        entries = copy;
+        walked = false;
+    }
+
+    private sealed class Entry(Signal<T> owner, Action<T> handler) : IDisposable
+    {
+        public readonly Action<T> Handler = handler;
+
+        public void Dispose() => owner.Remove(this);
+    }
+}
