@@ -1,0 +1,87 @@
+namespace Saucepan.Engine.Drawing;
+
+/// <summary>
+/// Triangles with everything the shader reads at a vertex. The window uploads a mesh once for each
+/// <see cref="Version"/> it draws, so rewrite the arrays as often as you like and call <see cref="Changed"/> once.
+/// </summary>
+public sealed class Mesh
+{
+    public string Name = "";
+    public Vector3[] Vertices = [];
+    public Vector3[] Normals = [];
+
+    /// <summary>sRGB colour; the fourth part is the baked light that reaches the vertex, 1 in the open.</summary>
+    public Color[] Colors = [];
+
+    /// <summary>0.1 (cloth) to 0.7 (eyes, steel). Empty: 0.25 everywhere.</summary>
+    public float[] Gloss = [];
+
+    /// <summary>
+    /// What the game paints onto the vertices while it runs: heat on food, stains on plates, sauce. What it looks like
+    /// is the material's business, see <see cref="Shader"/>. Empty: untouched.
+    /// </summary>
+    public Color[] Paint = [];
+
+    public Vector2[] Uv = [];
+    public int[] Triangles = [];
+
+    /// <summary>For <see cref="SkinnedMeshRenderer"/>.</summary>
+    public BlendShape[] BlendShapes = [];
+    public BoneWeights[] Bones = [];
+
+    /// <summary>What lies inside, for meshes that can be cut.</summary>
+    public ISolid? Solid;
+
+    /// <summary>The same thing with fewer triangles, for shadows and small sizes; gone once the shape changed.</summary>
+    public Mesh? Coarse;
+
+    private Bounds? bounds;
+
+    public Bounds Bounds => bounds ??= Bounds.Around(Vertices);
+
+    public int Version { get; private set; }
+
+    public int PaintVersion { get; private set; }
+
+    /// <summary>Anything was rewritten.</summary>
+    public void Changed()
+    {
+        Version++;
+        PaintVersion++;
+        bounds = null;
+        Coarse = null;
+    }
+
+    /// <summary>Only the paint was rewritten: cheaper, and the shape's other form stays.</summary>
+    public void PaintChanged() => PaintVersion++;
+
+    /// <summary>A mesh of its own with the same contents, for whoever wants to rewrite it.</summary>
+    public Mesh Copy() =>
+        new()
+        {
+            Name = Name,
+            Vertices = [.. Vertices],
+            Normals = [.. Normals],
+            Colors = [.. Colors],
+            Gloss = [.. Gloss],
+            Paint = [.. Paint],
+            Uv = [.. Uv],
+            Triangles = [.. Triangles],
+            BlendShapes = BlendShapes,
+            Bones = Bones,
+            Solid = Solid,
+            Coarse = Coarse,
+        };
+
+    public override string ToString() => $"{Name} ({Triangles.Length / 3} triangles)";
+}
+
+/// <summary>The inside of a closed mesh, in the mesh's own space.</summary>
+public interface ISolid
+{
+    /// <summary>Distance to the surface, negative inside.</summary>
+    float Distance(Vector3 point);
+
+    /// <summary>What a knife shows at this point; the fourth part is unused.</summary>
+    Color Inside(Vector3 point);
+}

@@ -1,0 +1,55 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Engine.Particles;
+
+/// <summary>Stops particles at solid things and gathers what they met, object by object.</summary>
+internal sealed class ParticleCollider(ParticleWorld world)
+{
+    private readonly List<SceneObject> met = [];
+    private readonly List<List<ParticleCollision>> collisions = [];
+
+    public void Collide(ParticleSystem system)
+    {
+        if (world.Obstacles is not { } obstacles)
+            return;
+        met.Clear();
+        var space = system.SpaceMatrix;
+        var toSpace = space.Inverse();
+        var particles = system.Particles;
+        for (var i = 0; i < particles.Length; i++)
+        {
+            ref var particle = ref particles[i];
+            var from = Vector3.Transform(particle.Before, space);
+            var to = Vector3.Transform(particle.Position, space);
+            if (!obstacles.Meet(from, to, system.Collision.LayerMask, out var obstacle))
+                continue;
+            var velocity = Vector3.TransformNormal(particle.Velocity, space);
+            Take(i, obstacle, velocity);
+            particle.Position = Vector3.Transform(obstacle.Point, toSpace);
+            var inwards = MathF.Min(0, Vector3.Dot(velocity, obstacle.Normal));
+            velocity -= obstacle.Normal * inwards * (1 + system.Collision.Bounce);
+            particle.Velocity = Vector3.TransformNormal(velocity, toSpace);
+            particle.RemainingLifetime -= particle.StartLifetime * system.Collision.LifetimeLoss;
+        }
+        if (!system.Collision.SendsMessages)
+            return;
+        for (var i = 0; i < met.Count; i++)
+            world.Collided.Publish(new(system, met[i], collisions[i]));
+    }
+
+    private void Take(int particle, in ParticleObstacle obstacle, Vector3 velocity)
+    {
+        var place = met.IndexOf(obstacle.Object);
+        if (place < 0)
+        {
+            place = met.Count;
+            met.Add(obstacle.Object);
+            if (place == collisions.Count)
+                collisions.Add([]);
+            collisions[place].Clear();
+        }
+        collisions[place]
+            .Add(new(particle, obstacle.Point, obstacle.Normal, velocity, obstacle.Collider));
+    }
+}

@@ -1,0 +1,56 @@
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Engine.Particles;
+
+/// <summary>One particle met something solid. The particle lies exactly at the point until the next tick.</summary>
+public readonly record struct ParticleCollision(
+    int Particle,
+    Vector3 Point,
+    Vector3 Normal,
+    Vector3 Velocity,
+    Component? Collider
+);
+
+/// <summary>What particles of one system met on one object in this tick. The list is reused: copy what you keep.</summary>
+public readonly record struct ParticleHits(
+    ParticleSystem System,
+    SceneObject Object,
+    IReadOnlyList<ParticleCollision> Collisions
+);
+
+/// <summary>What particles can run into.</summary>
+public interface IParticleObstacles
+{
+    /// <summary>The first solid thing on those layers between two points in the world.</summary>
+    bool Meet(Vector3 from, Vector3 to, int layerMask, out ParticleObstacle obstacle);
+}
+
+public readonly record struct ParticleObstacle(
+    Vector3 Point,
+    Vector3 Normal,
+    SceneObject Object,
+    Component? Collider
+);
+
+/// <summary>How a system's particles take the solid world.</summary>
+[Persistent]
+public sealed class ParticleCollisionSettings
+{
+    [Persistent]
+    public bool Enabled { get; set; }
+
+    [Persistent]
+    public int LayerMask { get; set; } = -1;
+
+    /// <summary>Share of its speed that a particle keeps along the surface's normal.</summary>
+    [Persistent]
+    public float Bounce { get; set; }
+
+    /// <summary>Share of its whole lifetime that a hit costs: 1 ends it.</summary>
+    [Persistent]
+    public float LifetimeLoss { get; set; }
+
+    /// <summary>Tells the rules about hits.</summary>
+    [Persistent]
+    public bool SendsMessages { get; set; } = true;
+}

@@ -1,0 +1,46 @@
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Engine.Particles;
+
+/// <summary>Moves all particles once a tick, after the bodies that they may run into.</summary>
+public sealed class ParticleWorld
+{
+    private readonly List<ParticleSystem> systems = [];
+    private readonly ParticleCollider collider;
+
+    internal ParticleWorld(World world)
+    {
+        collider = new(this);
+        world.On(Phase.Physics, Step, "Particles");
+    }
+
+    /// <summary>The solid world; without one, particles fly through everything.</summary>
+    public IParticleObstacles? Obstacles { get; set; }
+
+    /// <summary>One message for each system and object that met in this tick.</summary>
+    public Signal<ParticleHits> Collided { get; } = new();
+
+    internal void Add(ParticleSystem system) => systems.Add(system);
+
+    internal void Remove(ParticleSystem system) => systems.Remove(system);
+
+    private void Step()
+    {
+        // A hit may switch systems off.
+        for (var i = systems.Count - 1; i >= 0; i--)
+        {
+            if (i >= systems.Count)
+                continue;
+            try
+            {
+                systems[i].Step(collider);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(systems[i], fault);
+            }
+        }
+    }
+}
