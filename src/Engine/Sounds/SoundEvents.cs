@@ -1,0 +1,178 @@
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Engine.Sounds;
+
+public enum SoundAction
+{
+    Play,
+    Stop,
+    FadeIn,
+    FadeOut,
+
+    /// <summary>Drops every preset.</summary>
+    ResetDynamicMixer,
+    AddPreset,
+    RemovePreset,
+}
+
+/// <summary>
+/// The table of named sounds and the one door to them: somebody posts a name and what to do with it. Unknown names are
+/// harmless and logged once.
+/// </summary>
+public sealed class SoundEvents(World world)
+{
+    /// <summary>The name that stands for the mix itself, for the preset actions.</summary>
+    public const string DynamicMixer = "DynamicMixer";
+
+    private const float FadeSeconds = 1;
+
+    // Position 0 means "not listed", so nothing real stands there.
+    private readonly List<SoundEntry?> entries = [null];
+    private readonly Dictionary<string, int> positions = new() { [DynamicMixer] = int.MaxValue };
+    private readonly Dictionary<string, MixPreset> presets = [];
+    private readonly List<string> activePresets = [];
+    private readonly HashSet<string> missed = [];
+
+    public Mixer Mixer { get; } = new();
+
+    /// <summary>Where 3D sounds are heard from.</summary>
+    public Transform? Listener { get; set; }
+
+    /// <summary>Everything in the table, in order.</summary>
+    public IEnumerable<SoundEntry> Entries => entries.Skip(1)!;
+
+    public IReadOnlyList<string> ActivePresets => activePresets;
+
+    /// <summary>Every post that was carried out, for tests and tools.</summary>
+    public event Action<string, SoundAction, object?>? Posted;
+
+    public void Add(SoundEntry entry)
+    {
+        positions.Add(entry.Name, entries.Count);
+        entries.Add(entry);
+    }
+
+    public void AddPreset(MixPreset preset) => presets.Add(preset.Name, preset);
+
+    /// <summary>The name's position in the table; 0 when it is not listed.</summary>
+    public int Find(string name)
+    {
+        if (positions.TryGetValue(name, out var position))
+            return position;
+        if (missed.Add(name))
+            Log.Warning($"Sounds: nothing is called \"{name}\"");
+        return 0;
+    }
+
+    /// <summary>
+    /// For sounds the parameter may be a component: then it sounds from there. For the mix it is a preset's name.
+    /// </summary>
+    public void Post(string name, SoundAction action, object? parameter = null)
+    {
+        var position = Find(name);
+        if (position == 0)
+            return;
+        Posted?.Invoke(name, action, parameter);
+        if (name == DynamicMixer)
+            Mix(action, parameter as string);
+        else
+            Play(entries[position]!, action, parameter as Component);
+    }
+
+    private void Play(SoundEntry entry, SoundAction action, Component? source)
+    {
+        switch (action)
+        {
+            case SoundAction.Play:
+                Start(entry, 0, source);
+                break;
+            case SoundAction.FadeIn:
+                Start(entry, FadeSeconds, source);
+                break;
+            case SoundAction.Stop:
+                End(entry, 0);
+                break;
+            case SoundAction.FadeOut:
+                End(entry, FadeSeconds);
+                break;
+        }
+    }
+
+    private void Start(SoundEntry entry, float fadeSeconds, Component? source)
+    {
+        var pitch = 1 + entry.PitchSpread * (world.Looks.NextSingle() * 2 - 1);
+        var placement = Place(source);
+        entry.Wanted = true;
+        if (entry.Clip.IsCompletedSuccessfully || world.Options.LoadsInStep)
+            Mixer.Start(entry, entry.Clip.GetAwaiter().GetResult(), pitch, fadeSeconds, placement);
+        else
+            entry.Clip.ContinueWith(
+                made =>
+                {
+                    // A tune that was stopped while it was still being made stays silent.
+                    if (made.IsFaulted)
+                        Log.Fault($"Sound {entry.Name}", made.Exception);
+                    else if (entry.Wanted)
+                        Mixer.Start(entry, made.Result, pitch, fadeSeconds, placement);
+                },
+                TaskScheduler.Default
+            );
+    }
+
+    private void End(SoundEntry entry, float fadeSeconds)
+    {
+        entry.Wanted = false;
+        Mixer.Stop(entry, fadeSeconds);
+    }
+
+    private Placement Place(Component? source)
+    {
+        if (!source.IsAlive() || !Listener.IsAlive())
+            return Placement.Middle;
+        var way = Listener.InverseTransformPoint(source.Transform.Position);
+        var distance = way.Length();
+        // As loud as in the middle up to a metre and a half, then softer, never silent: the room is small.
+        var volume = distance <= 1.5f ? 1 : MathF.Max(0.3f, 1.5f / distance);
+        var side = distance < 0.01f ? 0 : way.X / distance * 0.6f;
+        return new(volume * MathF.Min(1, 1 - side), volume * MathF.Min(1, 1 + side));
+    }
+
+    private void Mix(SoundAction action, string? preset)
+    {
+        if (action == SoundAction.ResetDynamicMixer)
+            activePresets.Clear();
+        else if (preset == null || !presets.ContainsKey(preset))
+            return;
+        else if (action == SoundAction.RemovePreset)
+            activePresets.Remove(preset);
+        else if (action == SoundAction.AddPreset && !activePresets.Contains(preset))
+            activePresets.Add(preset);
+        ApplyVolumes(0.5f);
+    }
+
+    private MixSnapshot snapshot = new("SoundsOn", 1, 1);
+
+    /// <summary>Blends to another snapshot of the buses' volumes.</summary>
+    public void TransitionTo(MixSnapshot target, float seconds)
+    {
+        snapshot = target;
+        ApplyVolumes(seconds);
+    }
+
+    private void ApplyVolumes(float seconds)
+    {
+        var (music, effects) = (snapshot.Music, snapshot.Effects);
+        foreach (var name in activePresets)
+            (music, effects) = (music * presets[name].Music, effects * presets[name].Effects);
+        Mixer.SetVolume(SoundBus.Music, music, seconds);
+        Mixer.SetVolume(SoundBus.Effects, effects, seconds);
+    }
+}
+
+/// <summary>Volumes of the buses that replace each other: the player's sound settings.</summary>
+public sealed record MixSnapshot(string Name, float Music, float Effects);
+
+/// <summary>Volumes laid over the snapshot while the preset is active.</summary>
+public sealed record MixPreset(string Name, float Music, float Effects);
