@@ -1,0 +1,64 @@
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Engine.Animation;
+
+/// <summary>
+/// A transform that clips move, and how it stands at rest. It is copied with the animator: a copy made in the middle
+/// of a movement must not take that for its rest.
+/// </summary>
+[Persistent]
+internal sealed class Joint
+{
+    /// <summary>None: the model has no joint of that name, and nothing moves.</summary>
+    [Persistent]
+    private Transform? target;
+
+    [Persistent]
+    private Pose rest;
+
+    [Persistent]
+    private bool moves;
+
+    [Persistent]
+    private bool turns;
+
+    [Persistent]
+    private bool scales;
+
+    [Persistent]
+    public string Name { get; private set; } = "";
+
+    public static Joint Find(SceneObject owner, string name)
+    {
+        var found =
+            name == "" ? owner
+            : name.Contains('/') ? owner.Find(name)
+            : owner.FindDeep(name);
+        return new() { Name = name, target = found?.Transform };
+    }
+
+    /// <summary>Only the channels that some clip used are ever written; the others belong to the game.</summary>
+    public void Use(Channel channel)
+    {
+        if (target == null)
+            return;
+        if (channel == Channel.Move && !moves)
+            (moves, rest) = (true, rest with { Position = target.LocalPosition });
+        else if (channel == Channel.Turn && !turns)
+            (turns, rest) = (true, rest with { Rotation = target.LocalRotation });
+        else if (channel == Channel.Scale && !scales)
+            (scales, rest) = (true, rest with { Scale = target.LocalScale });
+    }
+
+    public void Show(in JointPose pose)
+    {
+        if (target == null || target.IsGone)
+            return;
+        if (moves)
+            target.LocalPosition = rest.Position + pose.Move;
+        if (turns)
+            target.LocalRotation = rest.Rotation * Turn.Euler(pose.Turn);
+        if (scales)
+            target.LocalScale = rest.Scale * (Vector3.One + pose.Growth);
+    }
+}
