@@ -1,0 +1,253 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+using Saucepan.Engine.Drawing;
+
+namespace Saucepan.Engine.Physics;
+
+// What the pointer, tools and rules ask. A mask has one bit for each layer; areas are hit like solid things. A collider
+// that the question starts inside of is not hit by rays.
+public sealed partial class PhysicsWorld
+{
+    private readonly List<IDynamicTreeProxy> near = [];
+    private readonly List<RayHit> hits = [];
+    private readonly DynamicTree.RayCastFilterPre isRayTarget;
+    private readonly DynamicTree.RayCastFilterPre isSolidTarget;
+    private readonly DynamicTree.RayCastFilterPost isRayHit;
+    private readonly DynamicTree.RayCastFilterPost collectRayHit;
+    private readonly DynamicTree.SweepCastFilterPre isBoxTarget;
+    private readonly DynamicTree.SweepCastFilterPost collectBoxHit;
+    private int mask;
+    private Vector3 origin;
+    private Vector3 path;
+
+    /// <summary>The nearest collider along a ray.</summary>
+    public bool Raycast(Ray ray, float maxDistance, int layers, out RayHit hit) =>
+        Raycast(ray.Origin, ray.Direction, maxDistance, layers, out hit);
+
+    public bool Raycast(
+        Vector3 from,
+        Vector3 direction,
+        float maxDistance,
+        int layers,
+        out RayHit hit
+    )
+    {
+        Aim(from, direction, maxDistance, layers);
+        return CastRay(isRayTarget, out hit);
+    }
+
+    /// <summary>The first solid collider between two points; areas don't count.</summary>
+    public bool Meet(Vector3 from, Vector3 to, int layers, out RayHit hit)
+    {
+        Aim(from, to - from, Vector3.Distance(from, to), layers);
+        return CastRay(isSolidTarget, out hit);
+    }
+
+    public bool Raycast(Vector3 from, Vector3 direction, float maxDistance, int layers) =>
+        Raycast(from, direction, maxDistance, layers, out _);
+
+    /// <summary>Fills the list with all colliders along a ray, nearest first.</summary>
+    public int RaycastAll(
+        Vector3 from,
+        Vector3 direction,
+        float maxDistance,
+        int layers,
+        List<RayHit> into
+    )
+    {
+        Aim(from, direction, maxDistance, layers);
+        Simulation.DynamicTree.RayCast(
+            from * Scale,
+            path * Scale,
+            1,
+            isRayTarget,
+            collectRayHit,
+            out _,
+            out _,
+            out _
+        );
+        return Deliver(into);
+    }
+
+    /// <summary>Fills the list with all colliders that a moving box meets, nearest first.</summary>
+    public int BoxCastAll(
+        Vector3 center,
+        Vector3 extents,
+        Vector3 direction,
+        float maxDistance,
+        int layers,
+        List<RayHit> into
+    )
+    {
+        Aim(center, direction, maxDistance, layers);
+        Simulation.DynamicTree.SweepCastBox(
+            Vector3.Max(extents, new Vector3(1e-4f)) * Scale,
+            JQuaternion.Identity,
+            center * Scale,
+            path * Scale,
+            1,
+            isBoxTarget,
+            collectBoxHit,
+            out _,
+            out _,
+            out _,
+            out _,
+            out _
+        );
+        return Deliver(into);
+    }
+
+    /// <summary>Fills the list with the colliders that reach into a box.</summary>
+    public int OverlapBox(
+        Vector3 center,
+        Vector3 extents,
+        Quaternion rotation,
+        int layers,
+        List<Collider> into
+    ) => Overlap(SupportPrimitives.CreateBox(extents * Scale), center, rotation, layers, into);
+
+    /// <summary>Fills the list with the colliders that reach into a ball.</summary>
+    public int OverlapSphere(Vector3 center, float radius, int layers, List<Collider> into) =>
+        Overlap(
+            SupportPrimitives.CreateSphere(radius * Scale),
+            center,
+            Quaternion.Identity,
+            layers,
+            into
+        );
+
+    internal Bounds BoundsOf(Collider collider)
+    {
+        Sync();
+        if (collider.Frame is not { } frame || collider.Parts.Length == 0)
+            return collider.RestingBounds();
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
+        ref var pose = ref frame.Rigid.Data;
+        foreach (var part in collider.Parts)
+        {
+            part.CalculateBoundingBox(pose.Orientation, pose.Position, out var box);
+            min = Vector3.Min(min, box.Min);
+            max = Vector3.Max(max, box.Max);
+        }
+        return Bounds.FromMinMax(min / Scale, max / Scale);
+    }
+
+    internal Vector3 ClosestPoint(Collider collider, Vector3 point)
+    {
+        Sync();
+        var best = point;
+        var nearest = float.MaxValue;
+        foreach (var part in collider.Parts)
+        {
+            var isApart = part.Distance(
+                SupportPrimitives.CreatePoint(),
+                JQuaternion.Identity,
+                point * Scale,
+                out _,
+                out var on,
+                out _,
+                out var distance
+            );
+            if (!isApart)
+                return point;
+            if (distance < nearest)
+                (nearest, best) = (distance, (Vector3)on / Scale);
+        }
+        return best;
+    }
+
+    /// <summary>The kitchen changed there: what sleeps must look again.</summary>
+    internal void WakeAround(BodyFrame frame)
+    {
+        foreach (var part in frame.Rigid.Shapes)
+        {
+            near.Clear();
+            Simulation.DynamicTree.Query(near, part.WorldBoundingBox);
+            foreach (var proxy in near)
+                if (((IColliderPart)proxy).Collider.Frame is { IsDynamic: true } body)
+                    body.Wake();
+        }
+    }
+
+    private int Overlap<TShape>(
+        TShape shape,
+        Vector3 center,
+        Quaternion rotation,
+        int layers,
+        List<Collider> into
+    )
+        where TShape : ISupportMappable
+    {
+        Aim(center, default, 0, layers);
+        into.Clear();
+        near.Clear();
+        ShapeHelper.CalculateBoundingBox(shape, rotation, center * Scale, out var box);
+        Simulation.DynamicTree.Query(near, box);
+        foreach (var proxy in near)
+        {
+            var part = (RigidBodyShape)proxy;
+            var collider = ((IColliderPart)proxy).Collider;
+            ref var pose = ref part.RigidBody.Data;
+            if (
+                IsTarget(proxy)
+                && !into.Contains(collider)
+                && NarrowPhase.Overlap(
+                    shape,
+                    part,
+                    rotation,
+                    pose.Orientation,
+                    center * Scale,
+                    pose.Position
+                )
+            )
+                into.Add(collider);
+        }
+        return into.Count;
+    }
+
+    private void Aim(Vector3 from, Vector3 direction, float maxDistance, int layers)
+    {
+        Sync();
+        mask = layers;
+        origin = from;
+        path = direction == Vector3.Zero ? default : Vector3.Normalize(direction) * maxDistance;
+    }
+
+    private bool CastRay(DynamicTree.RayCastFilterPre isWanted, out RayHit hit)
+    {
+        var found = Simulation.DynamicTree.RayCast(
+            origin * Scale,
+            path * Scale,
+            1,
+            isWanted,
+            isRayHit,
+            out var proxy,
+            out var normal,
+            out var share
+        );
+        hit = found ? Hit(proxy!, normal, share) : default;
+        return found;
+    }
+
+    private bool IsTarget(IDynamicTreeProxy proxy) =>
+        (mask >> ((IColliderPart)proxy).Collider.SceneObject.Layer & 1) != 0;
+
+    private RayHit Hit(IDynamicTreeProxy proxy, JVector normal, float share) =>
+        new(
+            ((IColliderPart)proxy).Collider,
+            origin + path * share,
+            Vector3.Normalize(normal),
+            path.Length() * share
+        );
+
+    private int Deliver(List<RayHit> into)
+    {
+        into.Clear();
+        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        into.AddRange(hits);
+        hits.Clear();
+        return into.Count;
+    }
+}

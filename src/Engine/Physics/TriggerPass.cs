@@ -1,0 +1,130 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.Dynamics;
+
+namespace Saucepan.Engine.Physics;
+
+/// <summary>
+/// Finds who is inside the areas somebody watches. It runs after every second step, so that a crumb flying through a
+/// small area is noticed.
+/// </summary>
+internal sealed class TriggerPass(PhysicsWorld physics)
+{
+    private readonly List<Collider> areas = [];
+    private readonly Dictionary<(Collider Area, Collider Visitor), int> inside = [];
+    private readonly List<(Collider Area, Collider Visitor)> gone = [];
+    private readonly List<(Collider Area, Collider Visitor, bool Entered)> news = [];
+    private readonly List<(Collider Area, Collider Visitor)> staying = [];
+    private Found found = new([]);
+    private int turn;
+
+    /// <summary>Something changed without moving. While all rests, nothing is looked for.</summary>
+    public bool IsStale { get; set; }
+
+    public Reports<Collider> Watch(Collider area)
+    {
+        areas.Add(area);
+        // Who is in it already came before anybody listened.
+        if (area.IsActiveAndEnabled)
+        {
+            physics.Sync();
+            turn++;
+            Look(area, tell: false);
+        }
+        return new();
+    }
+
+    public void Run()
+    {
+        if (!IsStale && physics.Simulation.RigidBodies.ActiveCount == 0)
+            return;
+        IsStale = false;
+        turn++;
+        for (var i = 0; i < areas.Count; i++)
+            Look(areas[i], tell: true);
+        gone.Clear();
+        foreach (var (pair, seen) in inside)
+            if (seen != turn)
+                gone.Add(pair);
+        foreach (var pair in gone)
+        {
+            inside.Remove(pair);
+            news.Add((pair.Area, pair.Visitor, false));
+        }
+    }
+
+    public void Tell()
+    {
+        for (var i = 0; i < news.Count; i++)
+        {
+            var (area, visitor, entered) = news[i];
+            if (!area.IsActiveAndEnabled || !visitor.IsActiveAndEnabled)
+                continue;
+            var reports = area.Visitors;
+            physics.Tell(entered ? reports.Entered : reports.Left, visitor);
+        }
+        news.Clear();
+        foreach (var pair in inside.Keys)
+            if (pair.Area.Visitors.Stayed.HasSubscribers)
+                staying.Add(pair);
+        foreach (var (area, visitor) in staying)
+            if (area.IsActiveAndEnabled && visitor.IsActiveAndEnabled)
+                physics.Tell(area.Visitors.Stayed, visitor);
+        staying.Clear();
+        areas.RemoveAll(static area => area.IsGone);
+    }
+
+    /// <summary>Switched off, on either side: it goes without a word.</summary>
+    public void Forget(Collider collider)
+    {
+        IsStale = true;
+        gone.Clear();
+        foreach (var pair in inside.Keys)
+            if (pair.Area == collider || pair.Visitor == collider)
+                gone.Add(pair);
+        foreach (var pair in gone)
+            inside.Remove(pair);
+    }
+
+    private void Look(Collider area, bool tell)
+    {
+        if (!area.IsTrigger || area.Frame == null)
+            return;
+        foreach (var part in area.Parts)
+        {
+            ref var pose = ref part.RigidBody.Data;
+            found.Proxies.Clear();
+            part.CalculateBoundingBox(pose.Orientation, pose.Position, out var box);
+            physics.Simulation.DynamicTree.Query(ref found, box);
+            foreach (var proxy in found.Proxies)
+                Meet(area, part, (RigidBodyShape)proxy, tell);
+        }
+    }
+
+    private void Meet(Collider area, RigidBodyShape part, RigidBodyShape other, bool tell)
+    {
+        var visitor = ((IColliderPart)other).Collider;
+        if (
+            other.RigidBody == part.RigidBody
+            || visitor.Body == null && !visitor.IsTrigger
+            || !physics.Rules.LayersMeet(area.SceneObject.Layer, visitor.SceneObject.Layer)
+        )
+            return;
+        ref var a = ref part.RigidBody.Data;
+        ref var b = ref other.RigidBody.Data;
+        if (!NarrowPhase.Overlap(part, other, a.Orientation, b.Orientation, a.Position, b.Position))
+            return;
+        var pair = (area, visitor);
+        if (!inside.ContainsKey(pair) && tell)
+            news.Add((area, visitor, true));
+        inside[pair] = turn;
+    }
+
+    private readonly struct Found(List<IDynamicTreeProxy> proxies) : ISink<IDynamicTreeProxy>
+    {
+        public List<IDynamicTreeProxy> Proxies { get; } = proxies;
+
+        public void Add(in IDynamicTreeProxy proxy) => Proxies.Add(proxy);
+    }
+}

@@ -1,0 +1,186 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+
+namespace Saucepan.Engine.Tests.Physics;
+
+public sealed class PhysicsWorldTests : IDisposable
+{
+    private readonly Counter counter = new();
+
+    public void Dispose() => counter.Dispose();
+
+    [Fact]
+    public void Pieces_thrown_into_a_pot_stay_there_and_come_to_rest()
+    {
+        var pot = counter.Pot(new(0.5f, 0, 0.5f));
+        var pieces = Fill(pot, 40, speed: 3);
+        counter.RunFor(4);
+        Assert.All(
+            pieces,
+            piece => Assert.True(Counter.IsInside(pot, piece), $"{piece.CenterOfMass}")
+        );
+        Assert.All(pieces, piece => Assert.True(piece.IsAsleep));
+    }
+
+    [Theory]
+    [InlineData(0, 40)]
+    [InlineData(135, 0)]
+    public void A_moving_pot_carries_its_food_and_a_tilted_one_pours_it(float tilt, int left)
+    {
+        var pot = counter.Pot(new(0, 0, 0));
+        var pieces = Fill(pot, 40, speed: 1);
+        counter.RunFor(4);
+        for (var tick = 1; tick <= 60; tick++)
+        {
+            pot.Transform.Position = new(tick * 0.01f, MathF.Min(tick * 0.02f, 0.4f), 0);
+            pot.Transform.Rotation = Turn.Euler(0, 0, -tilt * Math.Clamp((tick - 20) / 40f, 0, 1));
+            counter.Tick();
+            Assert.Equal(tick * 0.01f, pot.Transform.Position.X, 1e-5f);
+        }
+        counter.RunFor(2);
+        Assert.Equal(left, pieces.Count(piece => Counter.IsInside(pot, piece)));
+        Assert.All(pieces, piece => Assert.True(piece.CenterOfMass.Y > 0, "fell through the top"));
+    }
+
+    [Fact]
+    public void Food_under_a_moved_parent_rides_along_without_sliding()
+    {
+        var pot = counter.Pot(new(0, 0, 0));
+        var pieces = Fill(pot, 10, speed: 1);
+        counter.RunFor(3);
+        foreach (var piece in pieces)
+            piece.SceneObject.SetParent(pot);
+        var before = pieces.Select(piece => piece.Transform.LocalPosition).ToArray();
+        for (var tick = 1; tick <= 60; tick++)
+        {
+            pot.Transform.Position = new(0.02f * tick, 0.1f * MathF.Sin(tick * 0.05f), 0);
+            counter.Tick();
+        }
+        for (var i = 0; i < pieces.Count; i++)
+            Assert.True(
+                Vector3.Distance(before[i], pieces[i].Transform.LocalPosition) < 0.005f,
+                $"{before[i]} {pieces[i].Transform.LocalPosition}"
+            );
+    }
+
+    [Fact]
+    public void Queries_see_a_written_position_at_once()
+    {
+        var piece = counter.Piece(new(0, 0.5f, 0));
+        piece.Transform.Position = new(1, 0.5f, 0);
+        Assert.False(counter.Physics.Raycast(new(0, 0.6f, 0), -Vector3.UnitY, 0.2f, -1));
+        Assert.True(counter.Physics.Raycast(new(1, 1, 0), -Vector3.UnitY, 10, -1, out var hit));
+        Assert.Equal(piece, hit.Body);
+        Assert.Equal(0.488f, hit.Distance, 1e-4f);
+        Assert.Equal(1, hit.Normal.Y, 1e-4f);
+    }
+
+    [Fact]
+    public void Rays_and_boxes_find_everything_in_order_and_by_layer()
+    {
+        for (var i = 5; i > 0; i--)
+        {
+            var box = counter.Box($"{i}", new(i * 0.2f, 0.5f, 0), new(0.1f));
+            box.SceneObject.Layer = i;
+            box.IsTrigger = i == 2;
+        }
+        var hits = new List<RayHit>();
+        counter.Physics.RaycastAll(new(0, 0.5f, 0), Vector3.UnitX, 10, ~(1 << 3), hits);
+        Assert.Equal(["1", "2", "4", "5"], hits.Select(hit => hit.Collider.Name));
+        counter.Physics.BoxCastAll(new(0, 0.53f, 0), new(0.05f), Vector3.UnitX, 0.4f, -1, hits);
+        Assert.Equal(["1", "2"], hits.Select(hit => hit.Collider.Name));
+        Assert.Equal(0.1f, hits[0].Distance, 1e-3f);
+        var found = new List<Collider>();
+        counter.Physics.OverlapSphere(new(0.5f, 0.5f, 0), 0.06f, -1, found);
+        Assert.Equal(["2", "3"], found.Select(collider => collider.Name).Order());
+    }
+
+    [Fact]
+    public void A_layer_that_no_longer_collides_lets_go_at_once()
+    {
+        var piece = counter.Piece(new(0, 0.02f, 0));
+        counter.RunFor(2);
+        Assert.True(piece.IsAsleep);
+        counter.Physics.SetLayersCollide(0, 5, false);
+        piece.SceneObject.Layer = 5;
+        counter.RunFor(0.5);
+        Assert.True(piece.Transform.Position.Y < -0.1f);
+    }
+
+    [Fact]
+    public void Taking_away_the_support_wakes_what_slept_on_it()
+    {
+        var shelf = counter.Box("Shelf", new(0, 0.2f, 0), new(0.2f, 0.02f, 0.2f));
+        var piece = counter.Piece(new(0, 0.23f, 0));
+        counter.RunFor(2);
+        Assert.True(piece.IsAsleep);
+        shelf.Size = new(0.2f, 0.01f, 0.2f);
+        counter.RunFor(2);
+        Assert.Equal(0.217f, piece.Transform.Position.Y, 1e-3f);
+        shelf.SceneObject.SetActive(false);
+        counter.RunFor(2);
+        Assert.Equal(0.012f, piece.Transform.Position.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void A_shrunk_thing_is_small_for_physics_too()
+    {
+        var piece = counter.Piece(new(0, 0.1f, 0), size: 0.1f);
+        piece.Transform.LocalScale = new(0.5f);
+        counter.RunFor(2);
+        Assert.Equal(0.02f, piece.Transform.Position.Y, 2e-3f);
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    public void Friction_stops_a_slide_where_it_should(float friction)
+    {
+        var ice = new SurfaceMaterial(friction);
+        counter.Scene.Roots[^1].Get<Collider>()!.Material = ice;
+        var piece = counter.Piece(new(0, 0.0125f, 0));
+        piece.Get<Collider>()!.Material = ice;
+        piece.FrozenAxes = FrozenAxes.Turn;
+        counter.Tick(3);
+        piece.Velocity = new(1, 0, 0);
+        counter.RunFor(3);
+        Assert.Equal(1 / (2 * friction * 9.81f), piece.Transform.Position.X, 0.05f);
+    }
+
+    [Fact]
+    public void A_resting_kitchen_allocates_nothing()
+    {
+        var pot = counter.Pot(new(0, 0, 0));
+        Fill(pot, 30, speed: 1);
+        var area = counter.Box("Area", new(0, 0.1f, 0), new(0.3f));
+        area.IsTrigger = true;
+        var stays = 0;
+        area.Visitors.Stayed.Subscribe(_ => stays++);
+        counter.RunFor(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        counter.Tick(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(stays > 60);
+    }
+
+    private List<Body> Fill(SceneObject pot, int count, float speed)
+    {
+        var chance = new Random(3);
+        var pieces = new List<Body>();
+        for (var i = 0; i < count; i++)
+        {
+            var offset = new Vector3(
+                (chance.NextSingle() - 0.5f) * 0.12f,
+                0.16f + i * 0.035f,
+                (chance.NextSingle() - 0.5f) * 0.12f
+            );
+            var piece = counter.Piece(
+                pot.Transform.Position + offset,
+                0.015f + 0.025f * chance.NextSingle()
+            );
+            piece.Velocity = new(0, -speed, 0);
+            pieces.Add(piece);
+        }
+        return pieces;
+    }
+}
