@@ -1,0 +1,193 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Engine.Pointing;
+
+/// <summary>
+/// Fingers on the screen, and the mouse as one of them. The window, scripts and tests feed it through
+/// <see cref="Press"/>, <see cref="Move"/> and <see cref="Release"/>; once a tick it tells whoever lies under them.
+/// </summary>
+public sealed class Pointer
+{
+    /// <summary>How far a finger may slip, on the logical screen, before it drags.</summary>
+    public const float DragThreshold = 8;
+
+    private readonly List<Input> inputs = [];
+    private readonly List<PointerEvent> fingers = [];
+    private readonly PointerTargets targets;
+
+    internal Pointer(World world)
+    {
+        targets = new(world);
+        world.Paused += paused =>
+        {
+            if (paused)
+                LiftAll();
+        };
+    }
+
+    /// <summary>All fingers on the screen, in the order of their presses; lifted ones until the end of the tick.</summary>
+    public IReadOnlyList<PointerEvent> Fingers => fingers;
+
+    /// <summary>The first finger came down in this tick.</summary>
+    public bool WentDown { get; private set; }
+
+    /// <summary>The first finger was lifted in this tick.</summary>
+    public bool WentUp { get; private set; }
+
+    /// <summary>What the last press chose: the object that would get its click.</summary>
+    public SceneObject? Selected { get; private set; }
+
+    internal List<PointerRaycaster> Raycasters => targets.Raycasters;
+
+    public void Press(int finger, Vector2 position) => Feed(finger, Act.Press, position);
+
+    public void Move(int finger, Vector2 position) => Feed(finger, Act.Move, position);
+
+    public void Release(int finger, Vector2 position) => Feed(finger, Act.Release, position);
+
+    /// <summary>What a finger would touch at this point of the logical screen.</summary>
+    public PointerHit Look(Vector2 position) => targets.Find(position);
+
+    internal void Run()
+    {
+        fingers.RemoveAll(static finger => !finger.IsDown);
+        WentDown = WentUp = false;
+        var known = fingers.Count;
+        TakeInputs();
+        for (var i = 0; i < known; i++)
+            Follow(fingers[i]);
+        for (var i = known; i < fingers.Count; i++)
+            Begin(fingers[i]);
+    }
+
+    private void Feed(int finger, Act act, Vector2 position)
+    {
+        if (Find(finger) is { } held)
+            held.NewestPosition = position;
+        inputs.Add(new(finger, act, position));
+    }
+
+    /// <summary>
+    /// Sums up what each finger did. A press ends its finger's tick, and so does a release: what follows waits, so that
+    /// the quickest tap still takes two ticks.
+    /// </summary>
+    private void TakeInputs()
+    {
+        var kept = 0;
+        for (var i = 0; i < inputs.Count; i++)
+        {
+            var input = inputs[i];
+            var finger = Find(input.Finger);
+            if (finger is { IsNew: true } or { IsLifting: true } || IsWaiting(input.Finger, kept))
+                inputs[kept++] = input;
+            else if (finger != null)
+            {
+                finger.NextPosition = input.Position;
+                finger.IsLifting = input.Act == Act.Release;
+            }
+            else if (input.Act == Act.Press)
+                fingers.Add(new(input.Finger, input.Position));
+        }
+        inputs.RemoveRange(kept, inputs.Count - kept);
+    }
+
+    private bool IsWaiting(int finger, int kept)
+    {
+        for (var i = 0; i < kept; i++)
+            if (inputs[i].Finger == finger)
+                return true;
+        return false;
+    }
+
+    private PointerEvent? Find(int number)
+    {
+        foreach (var finger in fingers)
+            if (finger.Finger == number && finger.IsDown)
+                return finger;
+        return null;
+    }
+
+    private void Begin(PointerEvent finger)
+    {
+        finger.IsNew = false;
+        WentDown |= finger == fingers[0];
+        var hit = targets.Find(finger.Position);
+        finger.PressHit = hit;
+        Hover(finger, hit);
+        Kind.Down.Tell(Kind.Down.Listener(hit.Object), finger);
+        finger.Pressed = Kind.Up.Listener(hit.Object);
+        finger.Clickable = Kind.Click.Listener(hit.Object);
+        finger.Dragged = Kind.DragListener(hit.Object);
+        Selected = finger.Clickable;
+    }
+
+    private void Follow(PointerEvent finger)
+    {
+        finger.Delta = finger.NextPosition - finger.Position;
+        finger.Position = finger.NextPosition;
+        Hover(finger, targets.Find(finger.Position));
+        if (
+            !finger.IsDragging
+            && Vector2.Distance(finger.Position, finger.PressPosition) >= DragThreshold
+        )
+        {
+            finger.IsDragging = true;
+            Kind.BeginDrag.Tell(finger.Dragged, finger);
+        }
+        if (finger.IsDragging && finger.Delta != Vector2.Zero)
+            Kind.Drag.Tell(finger.Dragged, finger);
+        if (finger.IsLifting)
+            Lift(finger, Kind.Click.Listener(finger.Hit.Object));
+    }
+
+    private void Lift(PointerEvent finger, SceneObject? clicked)
+    {
+        WentUp |= finger == fingers[0];
+        finger.IsDown = false;
+        Kind.Up.Tell(finger.Pressed, finger);
+        var draggedOther =
+            finger.IsDragging && finger.Dragged != null && finger.Dragged != finger.Clickable;
+        if (clicked != null && clicked == finger.Clickable && !draggedOther)
+            Kind.Click.Tell(clicked, finger);
+        if (finger.IsDragging)
+            Kind.EndDrag.Tell(finger.Dragged, finger);
+        finger.IsDragging = false;
+        Hover(finger, default);
+    }
+
+    /// <summary>The window goes away, and with it every finger; nothing is clicked by that.</summary>
+    private void LiftAll()
+    {
+        inputs.Clear();
+        foreach (var finger in fingers.ToArray())
+            if (finger.IsDown)
+            {
+                finger.IsCutOff = true;
+                Lift(finger, clicked: null);
+            }
+    }
+
+    private static void Hover(PointerEvent finger, PointerHit hit)
+    {
+        var before = finger.Hit.Object;
+        finger.Hit = hit;
+        if (before == hit.Object)
+            return;
+        var left = Kind.Exit.Listener(before);
+        if (left != Kind.Exit.Listener(hit.Object))
+            Kind.Exit.Tell(left, finger);
+        var entered = Kind.Enter.Listener(hit.Object);
+        if (entered != Kind.Enter.Listener(before))
+            Kind.Enter.Tell(entered, finger);
+    }
+
+    private enum Act
+    {
+        Press,
+        Move,
+        Release,
+    }
+
+    private readonly record struct Input(int Finger, Act Act, Vector2 Position);
+}

@@ -1,0 +1,74 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Engine.Pointing;
+
+/// <summary>What lies under a finger, seen by which camera; screen elements need none.</summary>
+public readonly record struct PointerHit(
+    SceneObject? Object,
+    Vector3 Point = default,
+    float Distance = 0,
+    Camera? Camera = null
+);
+
+/// <summary>
+/// One finger, or the mouse, from press to release. The record lives as long as the press and follows the finger, so
+/// that who keeps it can always ask where the finger is now.
+/// </summary>
+public sealed class PointerEvent
+{
+    internal PointerEvent(int finger, Vector2 position)
+    {
+        Finger = finger;
+        Position = PressPosition = NextPosition = NewestPosition = position;
+    }
+
+    /// <summary>0 is the first finger, or the mouse.</summary>
+    public int Finger { get; }
+
+    /// <summary>On the logical screen.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; }
+
+    /// <summary>The move since the last tick.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    public bool IsDown { get; internal set; } = true;
+
+    /// <summary>The window went away while it was down. Nobody lifted it, so nothing is meant by its release.</summary>
+    public bool IsCutOff { get; internal set; }
+
+    /// <summary>It has moved too far for a mere tap.</summary>
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>What lies under the finger now.</summary>
+    public PointerHit Hit { get; internal set; }
+
+    /// <summary>What lay under it when it was pressed.</summary>
+    public PointerHit PressHit { get; internal set; }
+
+    /// <summary>Who hears of the release.</summary>
+    public SceneObject? Pressed { get; internal set; }
+
+    /// <summary>Who gets the drag.</summary>
+    public SceneObject? Dragged { get; internal set; }
+
+    /// <summary>
+    /// Rules say here what the finger carries. The window draws it where the finger is at that moment, so that it never
+    /// lags behind.
+    /// </summary>
+    public SceneObject? Carried { get; set; }
+
+    /// <summary>Where the finger was last seen, which may be later than this tick. For drawing only.</summary>
+    public Vector2 NewestPosition { get; internal set; }
+
+    internal Vector2 NextPosition { get; set; }
+
+    internal bool IsNew { get; set; } = true;
+
+    internal bool IsLifting { get; set; }
+
+    /// <summary>Who gets the click if the finger is lifted over it.</summary>
+    internal SceneObject? Clickable { get; set; }
+}
