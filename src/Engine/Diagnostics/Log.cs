@@ -44,8 +44,8 @@ public static class Log
     public static void Write(LogType type, string text, object? context = null)
     {
         Written?.Invoke(new(type, text, context));
-        var stream = type is LogType.Log ? Console.Out : Console.Error;
-        stream.WriteLine(type is LogType.Log ? text : $"{type}: {text}");
+        // Standard output belongs to what was asked for: help, figures.
+        Console.Error.WriteLine(type is LogType.Log ? text : $"{type}: {text}");
     }
 
     /// <summary>

@@ -63,10 +63,16 @@ public sealed class Camera : Component
     /// <summary>What it sees, as of the end of the last tick.</summary>
     public Frustum Frustum { get; private set; }
 
-    /// <summary>Where it stood in the tick before the last, and in the last.</summary>
-    public Pose PoseBefore { get; private set; }
+    private Pose poseBefore;
+    private Pose poseNow;
 
-    public Pose PoseNow { get; private set; }
+    /// <summary>Where it stands between the last two ticks, from 0 to 1.</summary>
+    public Pose PoseAt(float blend) =>
+        new(
+            Vector3.Lerp(poseBefore.Position, poseNow.Position, blend),
+            Quaternion.Slerp(poseBefore.Rotation, poseNow.Rotation, blend),
+            Vector3.One
+        );
 
     private Vector2 ViewSize => Target is { } t ? new(t.Width, t.Height) : World.Screen.Size.Value;
 
@@ -108,7 +114,7 @@ public sealed class Camera : Component
 
     protected override void OnEnable()
     {
-        PoseBefore = PoseNow = Transform.WorldPose;
+        poseBefore = poseNow = Transform.WorldPose;
         World.Picture.Add(this);
     }
 
@@ -117,8 +123,8 @@ public sealed class Camera : Component
     internal void Settle(float jump)
     {
         var pose = Transform.WorldPose;
-        PoseBefore = Vector3.Distance(pose.Position, PoseNow.Position) > jump ? pose : PoseNow;
-        PoseNow = pose;
+        poseBefore = Vector3.Distance(pose.Position, poseNow.Position) > jump ? pose : poseNow;
+        poseNow = pose;
         Frustum = new(View * Projection);
     }
 

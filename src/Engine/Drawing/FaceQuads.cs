@@ -7,11 +7,19 @@ public readonly record struct Sight(Vector3 Eye, Vector3 Right, Vector3 Up, floa
 
 /// <summary>A corner as the window's buffers hold it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public readonly record struct QuadCorner(Vector3 Position, Vector2 Uv, uint Color);
+public struct QuadCorner(Vector3 position, Vector2 uv, uint color)
+{
+    public Vector3 Position = position;
+    public Vector2 Uv = uv;
+    public uint Color = color;
+}
 
 /// <summary>Something without a mesh of its own: its corners are found anew for each picture.</summary>
 public interface IFacing
 {
+    /// <summary>None: plain colour.</summary>
+    Texture? Picture { get; }
+
     void Face(in Sight sight, FaceQuads quads);
 }
 

@@ -21,6 +21,8 @@ public sealed class LineRenderer : Renderer, IFacing
     [Persistent]
     public Color EndColor { get; set; } = Color.White;
 
+    Texture? IFacing.Picture => SharedMaterial?.Texture;
+
     public override Bounds LocalBounds => Bounds.Around(Points);
 
     public override Bounds Bounds => LocalBounds;

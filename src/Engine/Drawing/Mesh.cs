@@ -41,13 +41,13 @@ public sealed class Mesh
 
     public int Version { get; private set; }
 
+    /// <summary>0 as long as the game hasn't painted on it.</summary>
     public int PaintVersion { get; private set; }
 
     /// <summary>Anything was rewritten.</summary>
     public void Changed()
     {
         Version++;
-        PaintVersion++;
         bounds = null;
         Coarse = null;
     }
@@ -71,6 +71,7 @@ public sealed class Mesh
             Bones = Bones,
             Solid = Solid,
             Coarse = Coarse,
+            PaintVersion = PaintVersion,
         };
 
     public override string ToString() => $"{Name} ({Triangles.Length / 3} triangles)";

@@ -1,5 +1,3 @@
-using Saucepan.Engine.Ticks;
-
 namespace Saucepan.Engine.Drawing;
 
 /// <summary>Everything that shows at the moment, for the window to draw.</summary>
@@ -11,11 +9,6 @@ public sealed class Picture
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
     private readonly List<Light> lights = [];
-
-    internal Picture(World world)
-    {
-        world.On(Phase.Picture, Settle, "Picture");
-    }
 
     public IReadOnlyList<Renderer> Renderers => renderers;
 
@@ -40,7 +33,7 @@ public sealed class Picture
 
     internal void Remove(Light light) => lights.Remove(light);
 
-    private void Settle()
+    internal void Run()
     {
         SortCameras();
         // Visibility notices may remove renderers.

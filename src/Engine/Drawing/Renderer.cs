@@ -54,7 +54,11 @@ public abstract class Renderer : Component
     /// <summary>Values for this renderer alone; they go before the material's.</summary>
     public ShaderValues Values => values ??= new();
 
-    public bool HasValues => values != null;
+    /// <summary>What holds for this renderer: its own value, else the material's, else what is given.</summary>
+    public Vector4 ValueOf(ShaderValue name, Vector4 missing) =>
+        values != null && values.TryGet(name, out var own) ? own
+        : material != null && material.Values.TryGet(name, out var shared) ? shared
+        : missing;
 
     /// <summary>Among see-through things, higher ones are drawn later, whatever their distance.</summary>
     [Persistent]

@@ -18,6 +18,8 @@ public sealed class SpriteRenderer : Renderer, IFacing
     [Persistent]
     public bool IsFlipped { get; set; }
 
+    Texture? IFacing.Picture => Texture;
+
     public override Bounds LocalBounds => new(Vector3.Zero, new(Size / 2, 0));
 
     public void Face(in Sight sight, FaceQuads quads)

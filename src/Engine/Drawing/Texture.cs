@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Saucepan.Engine.Drawing;
@@ -29,6 +30,45 @@ public sealed class Texture(int width, int height)
         texture.Redraw(draw);
         return texture;
     }
+
+    /// <summary>A block of pixels, lowest row first, each colour as it is without its opacity.</summary>
+    public Color[] GetPixels(int x, int y, int width, int height)
+    {
+        var colors = new Color[width * height];
+        for (var i = 0; i < colors.Length; i++)
+        {
+            var at = Place(x + i % width, y + i / width);
+            var alpha = Pixels[at + 3] / 255f;
+            var full = alpha == 0 ? 0 : 1 / (255 * alpha);
+            colors[i] = new(Pixels[at] * full, Pixels[at + 1] * full, Pixels[at + 2] * full, alpha);
+        }
+        return colors;
+    }
+
+    /// <summary>Writes a block back; it shows after <see cref="Changed"/>.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color> colors)
+    {
+        for (var i = 0; i < width * height; i++)
+            MemoryMarshal.Write(
+                Pixels.AsSpan(Place(x + i % width, y + i / width)),
+                FaceQuads.Pack(colors[i])
+            );
+    }
+
+    /// <summary>The same picture in another size, smoothly.</summary>
+    public Texture Resized(int width, int height)
+    {
+        var layout = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var image = SKImage.FromPixelCopy(layout, Pixels);
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        return Draw(
+            width,
+            height,
+            c => c.DrawImage(image, new SKRect(0, 0, width, height), smooth)
+        );
+    }
+
+    private int Place(int x, int y) => ((Height - 1 - y) * Width + x) * 4;
 
     /// <summary>Wipes it and paints anew.</summary>
     public unsafe void Redraw(Action<SKCanvas> draw)

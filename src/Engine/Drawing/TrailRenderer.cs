@@ -23,6 +23,8 @@ public sealed class TrailRenderer : Renderer, IFacing
     [Persistent]
     public Color Color { get; set; } = Color.White;
 
+    Texture? IFacing.Picture => SharedMaterial?.Texture;
+
     public override Bounds LocalBounds =>
         Bounds.Around(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points));
 

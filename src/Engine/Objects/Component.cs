@@ -11,11 +11,11 @@ public abstract class Component
 {
     private SceneObject? owner;
     private bool startedUp;
-    private bool started;
+    private bool hasStarted;
     private bool enabledNow;
+    private long enabledFrame;
 
-    /// <summary>Whether the component takes part while its object is active.</summary>
-    [Persistent]
+    /// <summary>Whether the component takes part while its object is active. Copies get it, entity texts don't.</summary>
     public bool Enabled
     {
         get;
@@ -41,10 +41,13 @@ public abstract class Component
     /// <summary>Enabled on an object that is active.</summary>
     public bool IsActiveAndEnabled => enabledNow;
 
-    /// <summary>False once it, or its object, was destroyed. Its fields can still be read.</summary>
+    /// <summary>It, or its object, was destroyed. Its fields can still be read.</summary>
     public bool IsGone { get; private set; }
 
     internal bool IsAttached => owner != null;
+
+    /// <summary>Updates begin in the tick after the enabling, and never before the start.</summary>
+    internal bool IsDueForUpdates => hasStarted && enabledFrame < World.Clock.Frame;
 
     public T? Get<T>()
         where T : class => SceneObject.Get<T>();
@@ -66,6 +69,7 @@ public abstract class Component
 
     protected virtual void OnDisable() { }
 
+    /// <summary>Only told to those that have started up. The whole object can still be used here.</summary>
     protected virtual void OnDestroy() { }
 
     internal virtual void Join(SceneObject target) => owner = target;
@@ -87,7 +91,8 @@ public abstract class Component
         enabledNow = should;
         if (should)
         {
-            World.Updates.Add(this, needsStart: !started);
+            enabledFrame = World.Clock.Frame;
+            World.Updates.Add(this, needsStart: !hasStarted);
             Guard(OnEnable);
         }
         else
@@ -99,26 +104,19 @@ public abstract class Component
 
     internal void Start()
     {
-        if (started || !enabledNow)
+        if (hasStarted || !enabledNow)
             return;
-        started = true;
+        hasStarted = true;
         Guard(OnStart);
     }
 
-    internal void End()
+    internal void TellDestroyed()
     {
-        if (IsGone)
-            return;
-        if (enabledNow)
-        {
-            enabledNow = false;
-            World.Updates.Remove(this);
-            Guard(OnDisable);
-        }
-        IsGone = true;
-        if (startedUp)
+        if (startedUp && !IsGone)
             Guard(OnDestroy);
     }
+
+    internal void Vanish() => IsGone = true;
 
     private void Guard(Action hook)
     {

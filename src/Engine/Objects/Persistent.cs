@@ -52,7 +52,7 @@ public sealed class PersistentField
     /// <summary>Reactive values and collections that a component makes once keep their identity.</summary>
     public bool CanSet => set != null;
 
-    /// <summary>The class's persistent members, inherited ones first, each class's in the order of its source.</summary>
+    /// <summary>The class's persistent members, inherited ones first.</summary>
     public static PersistentField[] Of(Type type) => Known.GetOrAdd(type, Find);
 
     public object? Get(object owner) => get(owner);
@@ -74,7 +74,6 @@ public sealed class PersistentField
             .SelectMany(at =>
                 at.GetMembers(own).Where(m => m.IsDefined(typeof(PersistentAttribute)))
             )
-            .OrderBy(m => m.DeclaringType == type ? 1 : 0)
             .Select(m => new PersistentField(
                 m,
                 m is FieldInfo f ? f.FieldType : ((PropertyInfo)m).PropertyType
@@ -85,7 +84,8 @@ public sealed class PersistentField
 
 /// <summary>
 /// Copies scene objects with everything below them. References inside the copied tree point into the copy, others are
-/// shared; reactive values keep their current contents and no subscribers.
+/// shared; reactive values keep their current contents and no subscribers. A callback that is a method of a component
+/// becomes that of the component's copy.
 /// </summary>
 internal sealed class Copier
 {
@@ -106,8 +106,13 @@ internal sealed class Copier
         copies[original] = copy;
         copies[original.Transform] = copy.Transform;
         foreach (var component in original.Components)
-            if (component != original.Transform)
-                copies[component] = copy.Add((Component)Blank.Make(component.GetType()));
+        {
+            if (component == original.Transform)
+                continue;
+            var blank = (Component)Blank.Make(component.GetType());
+            blank.Enabled = component.Enabled;
+            copies[component] = copy.Add(blank);
+        }
         foreach (var child in original.Children)
             MakeObjects(child).SetParent(copy, keepWorldPose: false);
         return copy;
@@ -134,6 +139,8 @@ internal sealed class Copier
                 && !value.GetType().IsArray
             )
                 FillList(list, target);
+            else if (value is IDictionary map && field.Get(to) is IDictionary ownMap)
+                FillMap(map, ownMap);
             else if (field.CanSet)
                 field.Set(to, CopyValue(value));
         }
@@ -145,6 +152,10 @@ internal sealed class Copier
             return value;
         if (copies.TryGetValue(value, out var known))
             return known;
+        if (value is Delegate { Target: { } target } call)
+            return copies.TryGetValue(target, out var owner)
+                ? Delegate.CreateDelegate(call.GetType(), owner, call.Method)
+                : call;
         if (value is Array array)
         {
             var copy = Array.CreateInstance(array.GetType().GetElementType()!, array.Length);
@@ -165,6 +176,12 @@ internal sealed class Copier
             FillList(list, copy);
             return copy;
         }
+        if (value is IDictionary map)
+        {
+            var copy = (IDictionary)Blank.Make(type);
+            FillMap(map, copy);
+            return copy;
+        }
         if (!type.IsDefined(typeof(PersistentAttribute), inherit: true))
             return value;
         var record = Blank.Make(type);
@@ -178,6 +195,13 @@ internal sealed class Copier
         to.Clear();
         foreach (var item in from)
             to.Add(CopyValue(item));
+    }
+
+    private void FillMap(IDictionary from, IDictionary to)
+    {
+        to.Clear();
+        foreach (DictionaryEntry pair in from)
+            to.Add(CopyValue(pair.Key)!, CopyValue(pair.Value));
     }
 }
 

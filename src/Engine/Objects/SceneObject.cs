@@ -14,6 +14,7 @@ public sealed class SceneObject
     private SceneObject? parent;
     private Scene? scene;
     private bool activeSelf = true;
+    private bool isEnding;
 
     /// <summary>A new object is dormant until it gets a parent or a scene that is live.</summary>
     public SceneObject(string name = "", SceneObject? parent = null)
@@ -66,8 +67,11 @@ public sealed class SceneObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>False once it was destroyed. Its fields can still be read.</summary>
+    /// <summary>It was destroyed. Its fields can still be read.</summary>
     public bool IsGone { get; private set; }
+
+    /// <summary>How often the object has fallen asleep; its routines end with that.</summary>
+    internal int Rests { get; private set; }
 
     public SceneObject Root => parent?.Root ?? this;
 
@@ -99,7 +103,8 @@ public sealed class SceneObject
     /// <summary>Moving to another parent keeps the pose in the world unless asked otherwise.</summary>
     public void SetParent(SceneObject? newParent, bool keepWorldPose = true)
     {
-        if (newParent == parent)
+        newParent = newParent.OrNull();
+        if (newParent == parent || isEnding)
             return;
         for (var above = newParent; above != null; above = above.parent)
             if (above == this)
@@ -226,8 +231,8 @@ public sealed class SceneObject
     public SceneObject? FindDeep(string name)
     {
         foreach (var child in children)
-            if (child.Name == name || child.FindDeep(name) is not null)
-                return child.Name == name ? child : child.FindDeep(name);
+            if ((child.Name == name ? child : child.FindDeep(name)) is { } found)
+                return found;
         return null;
     }
 
@@ -246,20 +251,23 @@ public sealed class SceneObject
     /// <summary>Gone at once, for teardown and tools; rules use <see cref="Destroy"/>.</summary>
     public void DestroyNow()
     {
-        if (IsGone)
+        if (isEnding)
             return;
-        if (activeSelf && ActiveInHierarchy)
-            SetActive(false);
-        Siblings?.Remove(this);
+        isEnding = true;
+        Wake(false);
+        TellDestroyed();
         Vanish();
+        Siblings?.Remove(this);
     }
 
     public override string ToString() => Path;
 
     internal void Remove(Component component)
     {
+        component.Enabled = false;
+        component.TellDestroyed();
+        component.Vanish();
         components.Remove(component);
-        component.End();
     }
 
     internal void EnterScene(Scene target)
@@ -274,6 +282,8 @@ public sealed class SceneObject
         if (active == ActiveInHierarchy)
             return;
         ActiveInHierarchy = active;
+        if (!active)
+            Rests++;
         (active ? woken : rested).AddRange(components);
         foreach (var child in children.ToArray())
             child.MarkActive(active, woken, rested);
@@ -290,8 +300,12 @@ public sealed class SceneObject
     private void Refresh()
     {
         var live = parent?.ActiveInHierarchy ?? scene?.IsLive ?? false;
-        if ((live && activeSelf) == ActiveInHierarchy)
-            return;
+        if (!isEnding && (live && activeSelf) != ActiveInHierarchy)
+            Wake(live);
+    }
+
+    private void Wake(bool live)
+    {
         var woken = new List<Component>();
         var rested = new List<Component>();
         MarkActive(live, woken, rested);
@@ -317,12 +331,21 @@ public sealed class SceneObject
             child.TellParentsChanged();
     }
 
+    private void TellDestroyed()
+    {
+        isEnding = true;
+        foreach (var component in components.ToArray())
+            component.TellDestroyed();
+        foreach (var child in children.ToArray())
+            child.TellDestroyed();
+    }
+
     private void Vanish()
     {
         IsGone = true;
-        foreach (var component in components.ToArray())
-            component.End();
-        foreach (var child in children.ToArray())
+        foreach (var component in components)
+            component.Vanish();
+        foreach (var child in children)
             child.Vanish();
     }
 }

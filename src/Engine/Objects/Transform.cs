@@ -116,6 +116,12 @@ public sealed class Transform : Component
         }
     }
 
+    /// <summary>From the object's own space to its parent's.</summary>
+    public Matrix4x4 LocalMatrix =>
+        Matrix4x4.CreateScale(localScale)
+        * Matrix4x4.CreateFromQuaternion(localRotation)
+        * Matrix4x4.CreateTranslation(localPosition);
+
     public Matrix4x4 LocalToWorld
     {
         get
@@ -157,8 +163,10 @@ public sealed class Transform : Component
             return;
         stale = true;
         Moved?.Invoke();
-        foreach (var child in SceneObject.Children)
-            child.Transform.Invalidate();
+        // By index: walking the list's interface would allocate at every move.
+        var children = SceneObject.Children;
+        for (var i = 0; i < children.Count; i++)
+            children[i].Transform.Invalidate();
     }
 
     private void Settle()
@@ -166,10 +174,7 @@ public sealed class Transform : Component
         if (!stale)
             return;
         var parent = Parent;
-        localToWorld =
-            Matrix4x4.CreateScale(localScale)
-            * Matrix4x4.CreateFromQuaternion(localRotation)
-            * Matrix4x4.CreateTranslation(localPosition);
+        localToWorld = LocalMatrix;
         worldRotation = localRotation;
         if (parent != null)
         {

@@ -1,18 +1,17 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 
 namespace Saucepan.Engine.Particles;
 
 /// <summary>Stops particles at solid things and gathers what they met, object by object.</summary>
-internal sealed class ParticleCollider(ParticleWorld world)
+internal sealed class ParticleCollider(ParticleWorld world, PhysicsWorld physics)
 {
     private readonly List<SceneObject> met = [];
     private readonly List<List<ParticleCollision>> collisions = [];
 
     public void Collide(ParticleSystem system)
     {
-        if (world.Obstacles is not { } obstacles)
-            return;
         met.Clear();
         var space = system.SpaceMatrix;
         var toSpace = space.Inverse();
@@ -22,7 +21,7 @@ internal sealed class ParticleCollider(ParticleWorld world)
             ref var particle = ref particles[i];
             var from = Vector3.Transform(particle.Before, space);
             var to = Vector3.Transform(particle.Position, space);
-            if (!obstacles.Meet(from, to, system.Collision.LayerMask, out var obstacle))
+            if (!physics.Meet(from, to, system.Collision.LayerMask, out var obstacle))
                 continue;
             var velocity = Vector3.TransformNormal(particle.Velocity, space);
             Take(i, obstacle, velocity);
@@ -38,13 +37,13 @@ internal sealed class ParticleCollider(ParticleWorld world)
             world.Collided.Publish(new(system, met[i], collisions[i]));
     }
 
-    private void Take(int particle, in ParticleObstacle obstacle, Vector3 velocity)
+    private void Take(int particle, in RayHit obstacle, Vector3 velocity)
     {
-        var place = met.IndexOf(obstacle.Object);
+        var place = met.IndexOf(obstacle.Collider.SceneObject);
         if (place < 0)
         {
             place = met.Count;
-            met.Add(obstacle.Object);
+            met.Add(obstacle.Collider.SceneObject);
             if (place == collisions.Count)
                 collisions.Add([]);
             collisions[place].Clear();

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 
 namespace Saucepan.Engine.Particles;
 
@@ -8,7 +9,7 @@ public readonly record struct ParticleCollision(
     Vector3 Point,
     Vector3 Normal,
     Vector3 Velocity,
-    Component? Collider
+    Collider Collider
 );
 
 /// <summary>What particles of one system met on one object in this tick. The list is reused: copy what you keep.</summary>
@@ -16,20 +17,6 @@ public readonly record struct ParticleHits(
     ParticleSystem System,
     SceneObject Object,
     IReadOnlyList<ParticleCollision> Collisions
-);
-
-/// <summary>What particles can run into.</summary>
-public interface IParticleObstacles
-{
-    /// <summary>The first solid thing on those layers between two points in the world.</summary>
-    bool Meet(Vector3 from, Vector3 to, int layerMask, out ParticleObstacle obstacle);
-}
-
-public readonly record struct ParticleObstacle(
-    Vector3 Point,
-    Vector3 Normal,
-    SceneObject Object,
-    Component? Collider
 );
 
 /// <summary>How a system's particles take the solid world.</summary>

@@ -1,12 +1,33 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using SkiaSharp;
 
 namespace Saucepan.Engine.Particles;
 
 /// <summary>Steam, drops, crumbs and sparkles: many small pictures, each with a short life of its own.</summary>
 public sealed class ParticleSystem : Renderer, IFacing
 {
+    // A soft round dot.
+    private static readonly Lazy<Texture> Puff = new(() =>
+        Texture.Draw(
+            64,
+            64,
+            canvas =>
+            {
+                using var shader = SKShader.CreateRadialGradient(
+                    new(32, 32),
+                    32,
+                    [SKColors.White, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)],
+                    [0, 0.5f, 1],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { Shader = shader };
+                canvas.DrawPaint(paint);
+            }
+        )
+    );
+
     private readonly ParticleEmitter emitter;
     private Particle[] particles = new Particle[16];
     private Matrix4x4 spaceBefore;
@@ -104,6 +125,8 @@ public sealed class ParticleSystem : Renderer, IFacing
 
     /// <summary>All living particles, to read and to rewrite.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, ParticleCount);
+
+    Texture? IFacing.Picture => SharedMaterial?.Texture ?? Puff.Value;
 
     public override Bounds Bounds
     {

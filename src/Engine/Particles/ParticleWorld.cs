@@ -1,5 +1,5 @@
 using Saucepan.Engine.Diagnostics;
-using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Values;
 
 namespace Saucepan.Engine.Particles;
@@ -10,14 +10,7 @@ public sealed class ParticleWorld
     private readonly List<ParticleSystem> systems = [];
     private readonly ParticleCollider collider;
 
-    internal ParticleWorld(World world)
-    {
-        collider = new(this);
-        world.On(Phase.Physics, Step, "Particles");
-    }
-
-    /// <summary>The solid world; without one, particles fly through everything.</summary>
-    public IParticleObstacles? Obstacles { get; set; }
+    internal ParticleWorld(PhysicsWorld physics) => collider = new(this, physics);
 
     /// <summary>One message for each system and object that met in this tick.</summary>
     public Signal<ParticleHits> Collided { get; } = new();
@@ -26,7 +19,7 @@ public sealed class ParticleWorld
 
     internal void Remove(ParticleSystem system) => systems.Remove(system);
 
-    private void Step()
+    internal void Run()
     {
         // A hit may switch systems off.
         for (var i = systems.Count - 1; i >= 0; i--)

@@ -15,7 +15,7 @@ public sealed record SceneDefinition(string Path, Action<Scene> Build, Action? P
 public sealed class SceneDirectory
 {
     private readonly World world;
-    private readonly Dictionary<string, SceneDefinition> known = [];
+    private readonly OrderedDictionary<string, SceneDefinition> known = [];
     private readonly List<Scene> loaded = [];
     private readonly List<Arrival> arriving = [];
     private readonly List<Scene> leaving = [];
@@ -36,10 +36,16 @@ public sealed class SceneDirectory
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
+    /// <summary>Some scene is on its way.</summary>
+    public bool IsLoading => arriving.Count > 0;
+
     /// <summary>A scene has come, with all its objects awake.</summary>
     public Signal<Scene> OnLoaded { get; } = new();
 
     public Signal<Scene> OnUnloaded { get; } = new();
+
+    /// <summary>Tells the path of a scene that could not be made.</summary>
+    public Signal<string> OnFailed { get; } = new();
 
     /// <summary>Gives new objects what they need, before any of them wakes up.</summary>
     public Action<IReadOnlyList<SceneObject>>? Inject { get; set; }
@@ -47,6 +53,9 @@ public sealed class SceneDirectory
     public void Register(SceneDefinition definition) => known[definition.Path] = definition;
 
     public bool IsKnown(string path) => known.ContainsKey(path);
+
+    /// <summary>The path that was registered right after this one: how the start goes on from scene to scene.</summary>
+    public string After(string path) => known.GetAt(known.IndexOf(path) + 1).Key;
 
     public Scene? Find(string path) => loaded.Find(scene => scene.Path == path);
 
@@ -127,6 +136,7 @@ public sealed class SceneDirectory
         catch (Exception fault)
         {
             Log.Fault($"Scene {arrival.Definition.Path}", fault);
+            OnFailed.Publish(arrival.Definition.Path);
         }
     }
 

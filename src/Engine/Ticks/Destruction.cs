@@ -14,18 +14,25 @@ public sealed class Destruction
 
     internal void Run()
     {
-        if (marked.Count == 0)
-            return;
+        if (marked.Count > 0)
+            DestroyDue();
+    }
+
+    // Apart from the check above, which must not pay for the closure below in every tick.
+    private void DestroyDue()
+    {
         var frame = World.Current.Clock.Frame;
+        var kept = 0;
+        // What goes may take others with it: they join the line behind.
         for (var i = 0; i < marked.Count; i++)
         {
             if (marked[i].Frame > frame)
-                continue;
-            if (marked[i].Thing is SceneObject thing)
+                marked[kept++] = marked[i];
+            else if (marked[i].Thing is SceneObject thing)
                 thing.DestroyNow();
             else if (marked[i].Thing is Component { IsGone: false } component)
                 component.SceneObject.Remove(component);
         }
-        marked.RemoveAll(entry => entry.Frame <= frame);
+        marked.RemoveRange(kept, marked.Count - kept);
     }
 }

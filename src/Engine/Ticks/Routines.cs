@@ -12,6 +12,7 @@ public sealed class Routine
 {
     private readonly Stack<IEnumerator> steps = new();
     private readonly Component? owner;
+    private readonly int rests;
     private long wakeFrame;
     private Func<bool>? condition;
 
@@ -19,6 +20,7 @@ public sealed class Routine
     {
         steps.Push(first);
         this.owner = owner;
+        rests = owner?.SceneObject.Rests ?? 0;
     }
 
     public bool IsRunning { get; private set; } = true;
@@ -27,11 +29,13 @@ public sealed class Routine
 
     internal void Advance(Clock clock)
     {
-        if (!IsRunning || clock.Frame < wakeFrame || condition?.Invoke() == false)
+        if (!IsRunning || clock.Frame < wakeFrame)
             return;
-        condition = null;
         try
         {
+            if (condition?.Invoke() == false)
+                return;
+            condition = null;
             while (IsRunning && steps.TryPeek(out var top))
             {
                 if (!top.MoveNext())
@@ -60,8 +64,12 @@ public sealed class Routine
         }
     }
 
+    /// <summary>The owner's object was destroyed, or has fallen asleep, if only for a moment.</summary>
     internal bool HasLostOwner =>
-        owner is { IsGone: true } or { SceneObject.ActiveInHierarchy: false };
+        owner != null
+        && (
+            owner.IsGone || !owner.SceneObject.ActiveInHierarchy || owner.SceneObject.Rests != rests
+        );
 }
 
 /// <summary>What a routine may wait for.</summary>

@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Sounds;
@@ -21,6 +23,8 @@ public sealed class World : IDisposable
     [ThreadStatic]
     private static World? current;
 
+    private static readonly AsyncLocal<World?> sender = new();
+
     private readonly List<Step>[] steps = Enum.GetValues<Phase>()
         .Select(_ => new List<Step>())
         .ToArray();
@@ -29,33 +33,38 @@ public sealed class World : IDisposable
 
     public World(WorldOptions? options = null)
     {
-        current = this;
+        MakeCurrent();
         Options = options ?? new();
         Chance = new Random(Options.Seed);
         Looks = new Random(Options.Seed + 1);
         Settings = new SettingsStore(Options.DataFolder);
         Frames = new FrameWork(Clock);
+        Physics = new PhysicsWorld(this);
+        Particles = new ParticleWorld(Physics);
         Scenes = new SceneDirectory(this);
         Sounds = new SoundEvents(this);
-        Picture = new Picture(this);
-        Particles = new ParticleWorld(this);
         Pointer = new Pointer(this);
         Streams.Install();
 
         On(Phase.Clock, Clock.Advance, "Clock");
         On(Phase.Clock, Frames.Admit, "Streams");
         On(Phase.Clock, Routines.Admit, "Routines");
+        On(Phase.Physics, Particles.Run, "Particles");
         On(Phase.Input, Pointer.Run, "Pointer");
+        On(Phase.Input, Keyboard.Run, "Keyboard");
         On(Phase.Queue, Queue.Run, "Queue");
         On(Phase.Queue, Scenes.Run, "Scenes");
         On(Phase.Tweens, Tweens.Run, "Tweens");
         On(Phase.Frame, Frames.Run, "Streams");
         On(Phase.Frame, Updates.Run, "Updates");
         On(Phase.Routines, Routines.Run, "Routines");
+        On(Phase.Animators, Animators.Run, "Animators");
         On(Phase.Late, Updates.RunStarts, "Starts");
         On(Phase.Late, Updates.RunLate, "Late updates");
         On(Phase.End, EndOfFrame.Run, "End of frame");
         On(Phase.End, Destruction.Run, "Destruction");
+        On(Phase.Picture, Picture.Run, "Picture");
+        On(Phase.Picture, new Painter(this).Run, "Screen elements");
     }
 
     public static World Current =>
@@ -65,6 +74,9 @@ public sealed class World : IDisposable
         );
 
     public static bool HasCurrent => current != null;
+
+    /// <summary>The current world; on a thread that was started from one, that one. For logs and hand-overs only.</summary>
+    public static World? Served => current ?? sender.Value;
 
     public WorldOptions Options { get; }
 
@@ -86,11 +98,15 @@ public sealed class World : IDisposable
 
     public TweenLine Tweens { get; } = new();
 
+    public AnimatorLine Animators { get; } = new();
+
     public Updates Updates { get; } = new();
 
     public Routines Routines { get; } = new();
 
     public Destruction Destruction { get; } = new();
+
+    public PhysicsWorld Physics { get; }
 
     public SceneDirectory Scenes { get; }
 
@@ -104,10 +120,14 @@ public sealed class World : IDisposable
     /// <summary>What the fingers do, and whom it concerns.</summary>
     public Pointer Pointer { get; }
 
+    public Keyboard Keyboard { get; } = new();
+
     public Canvases Canvases { get; } = new();
 
+    public Fonts Fonts { get; } = new();
+
     /// <summary>Everything visible, for the window.</summary>
-    public Picture Picture { get; }
+    public Picture Picture { get; } = new();
 
     public ParticleWorld Particles { get; }
 
@@ -138,7 +158,7 @@ public sealed class World : IDisposable
 
     public void Tick()
     {
-        current = this;
+        MakeCurrent();
         foreach (var phase in steps)
             for (var i = 0; i < phase.Count; i++)
                 Run(phase[i]);
@@ -146,8 +166,8 @@ public sealed class World : IDisposable
 
     public void Pause(bool paused)
     {
-        current = this;
-        Paused?.Invoke(paused);
+        MakeCurrent();
+        Run(new(() => Paused?.Invoke(paused), "Pause"));
     }
 
     public void RequestQuit() => IsQuitRequested = true;
@@ -157,19 +177,27 @@ public sealed class World : IDisposable
     {
         if (IsQuitting)
             return;
+        // Whatever fails on the way, the settings are saved.
         Pause(true);
         foreach (var behaviour in Scenes.All<Behaviour>(includeInactive: true))
-            behaviour.OnQuit();
-        Quitting?.Invoke();
+            Run(new(behaviour.OnQuit, behaviour.ToString()));
+        Run(new(() => Quitting?.Invoke(), "Quitting"));
+        Run(new(Settings.Save, "Settings"));
         IsQuitting = true;
-        Settings.Save();
     }
 
     public void Dispose()
     {
         Quit();
+        Physics.Dispose();
         if (current == this)
             current = null;
+    }
+
+    private void MakeCurrent()
+    {
+        current = this;
+        sender.Value = this;
     }
 
     private static void Run(Step step)
@@ -199,6 +227,15 @@ public sealed record WorldOptions
 
     /// <summary>Where settings and files live. None: in memory only.</summary>
     public string? DataFolder { get; init; }
+
+    /// <summary>Where the maker's programs on this computer leave notes for each other. None: nowhere.</summary>
+    public string? SharedFolder { get; init; }
+
+    /// <summary>Which version of the program runs.</summary>
+    public string Version { get; init; } = "";
+
+    /// <summary>The computer's language and region, like "de_DE". Empty: unknown.</summary>
+    public string Locale { get; init; } = "";
 
     /// <summary>
     /// Waits for models made on other threads, so that loading always takes the same number of ticks. The window

@@ -25,6 +25,7 @@ public class Signal<T> : Observable<T>
         var length = count;
         var outer = walked;
         walked = true;
+        Publishing.Depth++;
         try
         {
             for (var i = 0; i < length; i++)
@@ -32,6 +33,7 @@ public class Signal<T> : Observable<T>
         }
         finally
         {
+            Publishing.Depth--;
             // A copy made meanwhile is walked by nobody but its own, already finished, deliveries.
             walked = outer && ReferenceEquals(snapshot, entries);
         }
@@ -77,4 +79,11 @@ public class Signal<T> : Observable<T>
 
         public void Dispose() => owner.Remove(this);
     }
+}
+
+/// <summary>Whether somebody waits for the answer of a delivery and must learn of its fault.</summary>
+internal static class Publishing
+{
+    [ThreadStatic]
+    public static int Depth;
 }

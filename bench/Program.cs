@@ -1,6 +1,0 @@
-namespace Saucepan.Bench;
-
-internal static class Program
-{
-    private static void Main() { }
-}

@@ -1,0 +1,94 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Values;
+using Saucepan.Game;
+
+namespace Saucepan.Bench;
+
+/// <summary>A tick in which nothing happens, with 2,000 objects and 300 systems that look whether something does.</summary>
+internal sealed class QuietTick
+{
+    public void Measure()
+    {
+        using var host = new GameHost();
+        host.World.Resources.Register("Kernel/Watching", MakeSystems);
+        GameStart.Install(host.World);
+        host.World.Scenes.Register(
+            new(
+                "Kitchen",
+                scene =>
+                {
+                    for (var i = 0; i < 2000; i++)
+                    {
+                        var thing = scene.Add($"Thing {i}");
+                        thing.Add(new EntityBehaviour());
+                        thing.Add(new Thing());
+                    }
+                }
+            )
+        );
+        host.World.Scenes.Load("Kitchen");
+        host.Tick(3);
+        Figure.Print("quiet-tick", Median.Milliseconds(1000, host.World.Tick), "ms");
+        Figure.Print("quiet-tick-bytes", Median.Bytes(1000, host.World.Tick), "B");
+    }
+
+    private static SceneObject MakeSystems()
+    {
+        var kernel = new SceneObject("Watching");
+        for (var i = 0; i < 100; i++)
+        {
+            kernel.Add<StreamWatcher>();
+            kernel.Add<UpdateWatcher>();
+            kernel.Add<GroupWatcher>();
+        }
+        return kernel;
+    }
+
+    private sealed class Thing : ComponentBehaviour
+    {
+        [Persistent]
+        public readonly ReactiveValue<float> Heat = new();
+    }
+
+    private sealed class StreamWatcher : SystemBehaviour
+    {
+        protected override void OnEnable() =>
+            Observable
+                .EveryUpdate()
+                .Where(_ => World.Pointer.WentDown)
+                .Subscribe(static _ => { })
+                .AddTo(Disposer);
+    }
+
+    private sealed class UpdateWatcher : SystemBehaviour, IUpdated
+    {
+        public void OnUpdate() { }
+    }
+
+    /// <summary>Looks at every hundredth thing's heat.</summary>
+    private sealed class GroupWatcher : SystemBehaviour, IUpdated
+    {
+        private Group things = null!;
+
+        public override void Initialize(
+            IEventSystem eventSystem,
+            IPoolManager poolManager,
+            GroupFactory groupFactory
+        )
+        {
+            base.Initialize(eventSystem, poolManager, groupFactory);
+            things = CreateGroup(typeof(Thing));
+        }
+
+        public void OnUpdate()
+        {
+            for (var i = 0; i < things.Entities.Count; i += 100)
+                if (things.Entities[i].GetComponent<Thing>()!.Heat.Value > 1)
+                    throw new InvalidOperationException("Nothing should happen here");
+        }
+    }
+}

@@ -1,0 +1,180 @@
+namespace Saucepan.Engine.Drawing.Cutting;
+
+/// <summary>
+/// The flat face that a cut opens, filled from the solid: a grid on the plane, kept where the solid says "inside". So no
+/// outline has to be followed, and holes just stay open. It faces the way the plane does.
+/// </summary>
+internal sealed class CutFace
+{
+    public Vector3[] Points { get; private set; } = [];
+
+    public Color[] Colors { get; private set; } = [];
+
+    public int[] Triangles { get; private set; } = [];
+
+    private readonly ISolid solid;
+    private readonly Vector3 right;
+    private readonly Vector3 up;
+    private readonly Vector3 corner;
+    private readonly float cell;
+    private readonly int width;
+    private readonly int height;
+    private readonly float[] distances;
+
+    private readonly List<Vector3> points = [];
+    private readonly List<int> triangles = [];
+
+    /// <summary>The points on the outline.</summary>
+    private readonly List<int> outline = [];
+
+    /// <param name="rim">Where the plane cuts the skin.</param>
+    public static CutFace Fill(ISolid solid, Plane plane, List<Vector3> rim, float cell)
+    {
+        var face = new CutFace(solid, plane, rim, cell);
+        face.Trace();
+        face.KeepWhatTouches(rim);
+        face.Color();
+        return face;
+    }
+
+    private CutFace(ISolid solid, Plane plane, List<Vector3> rim, float cell)
+    {
+        this.solid = solid;
+        this.cell = cell;
+        var normal = plane.Normal;
+        right = Vector3.Normalize(
+            Vector3.Cross(MathF.Abs(normal.Y) < .9f ? Vector3.UnitY : Vector3.UnitX, normal)
+        );
+        up = Vector3.Cross(normal, right);
+
+        var min = new Vector2(float.PositiveInfinity);
+        var max = -min;
+        foreach (var point in rim)
+        {
+            var flat = new Vector2(Vector3.Dot(point, right), Vector3.Dot(point, up));
+            (min, max) = (Vector2.Min(min, flat), Vector2.Max(max, flat));
+        }
+        min -= new Vector2(.7f * cell);
+        corner = right * min.X + up * min.Y - normal * plane.D;
+        width = (int)((max.X - min.X) / cell) + 3;
+        height = (int)((max.Y - min.Y) / cell) + 3;
+        distances = new float[width * height];
+        for (var i = 0; i < distances.Length; i++)
+            distances[i] = solid.Distance(At(i));
+    }
+
+    private Vector3 At(int index) =>
+        corner + right * (index % width * cell) + up * (index / width * cell);
+
+    private bool IsInside(int index) => distances[index] <= 0;
+
+    private void Trace()
+    {
+        var inner = new int[distances.Length];
+        var acrossRight = new int[distances.Length];
+        var acrossUp = new int[distances.Length];
+        Span<int> polygon = stackalloc int[8];
+        for (var y = 0; y < height - 1; y++)
+        for (var x = 0; x < width - 1; x++)
+        {
+            var a = y * width + x;
+            ReadOnlySpan<int> square = [a, a + 1, a + width + 1, a + width];
+            var count = 0;
+            for (var side = 0; side < 4; side++)
+            {
+                var from = square[side];
+                var to = square[(side + 1) % 4];
+                if (IsInside(from))
+                    polygon[count++] = Known(inner, from, () => At(from));
+                if (IsInside(from) != IsInside(to))
+                    polygon[count++] = Border(Math.Min(from, to), Math.Max(from, to));
+            }
+            for (var i = 2; i < count; i++)
+                triangles.AddRange([polygon[0], polygon[i - 1], polygon[i]]);
+        }
+
+        int Border(int from, int to)
+        {
+            var known = to == from + 1 ? acrossRight : acrossUp;
+            var isNew = known[from] == 0;
+            var index = Known(known, from, () => Crossing(from, to));
+            if (isNew)
+                outline.Add(index);
+            return index;
+        }
+
+        int Known(int[] table, int key, Func<Vector3> make)
+        {
+            if (table[key] == 0)
+            {
+                points.Add(make());
+                table[key] = points.Count;
+            }
+            return table[key] - 1;
+        }
+    }
+
+    /// <summary>Where the solid ends between two grid points.</summary>
+    private Vector3 Crossing(int from, int to)
+    {
+        var (a, b) = (At(from), At(to));
+        var (atA, atB) = (distances[from], distances[to]);
+        for (var step = 0; step < 3; step++)
+        {
+            var middle = Vector3.Lerp(a, b, Math.Clamp(atA / (atA - atB), .05f, .95f));
+            var here = solid.Distance(middle);
+            if (here <= 0 == atA <= 0)
+                (a, atA) = (middle, here);
+            else
+                (b, atB) = (middle, here);
+        }
+        return Vector3.Lerp(a, b, atA / (atA - atB));
+    }
+
+    /// <summary>
+    /// Moves the outline onto the rim of the skin, which closes the seam. What finds no rim belongs to another piece of
+    /// the same solid, and goes.
+    /// </summary>
+    private void KeepWhatTouches(List<Vector3> rim)
+    {
+        var lumps = new Lumps(points.Count);
+        lumps.Join(triangles);
+        var balance = new int[points.Count];
+        foreach (var index in outline)
+        {
+            var nearest = rim[0];
+            foreach (var point in rim)
+                if (
+                    Vector3.DistanceSquared(point, points[index])
+                    < Vector3.DistanceSquared(nearest, points[index])
+                )
+                    nearest = point;
+            var touches = Vector3.Distance(nearest, points[index]) < 1.2f * cell;
+            balance[lumps.Of(index)] += touches ? 1 : -1;
+            if (touches)
+                points[index] = nearest;
+        }
+
+        var kept = new List<int>(triangles.Count);
+        for (var i = 0; i < triangles.Count; i += 3)
+            if (balance[lumps.Of(triangles[i])] > 0)
+                kept.AddRange([triangles[i], triangles[i + 1], triangles[i + 2]]);
+        Points = [.. points];
+        Triangles = [.. kept];
+    }
+
+    /// <summary>Four samples a point soften the borders between two colours.</summary>
+    private void Color()
+    {
+        var (aside, above) = (right * (.3f * cell), up * (.3f * cell));
+        Colors = Array.ConvertAll(
+            Points,
+            p =>
+                Drawing.Color.Lerp(
+                    Drawing.Color.Lerp(solid.Inside(p + aside), solid.Inside(p - aside), .5f),
+                    Drawing.Color.Lerp(solid.Inside(p + above), solid.Inside(p - above), .5f),
+                    .5f
+                )
+        );
+    }
+}

@@ -1,0 +1,55 @@
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+
+namespace Saucepan.Engine.Tests.Scenes;
+
+public sealed class SceneDirectoryTests : IDisposable
+{
+    private readonly GameHost host = new();
+    private readonly List<string> heard = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void AScenesObjectsAreInjectedThenAwakeThenAnnouncedThenStarted()
+    {
+        var scenes = host.World.Scenes;
+        scenes.Register(new("Kitchen/Stove", scene => scene.Add("Pan").Add(new Pan(heard))));
+        scenes.Inject = roots => heard.Add($"inject {roots[0].Name}");
+        scenes.OnLoaded.Subscribe(scene => heard.Add($"loaded {scene.Name}"));
+        scenes.OnUnloaded.Subscribe(scene => heard.Add($"unloaded {scene.Name}"));
+
+        Assert.True(scenes.Load("Kitchen/Stove"));
+        Assert.False(scenes.Load("Kitchen/None"));
+        Assert.Empty(heard);
+        host.Tick();
+        Assert.Equal(["inject Pan", "enable", "loaded Stove", "start"], heard);
+
+        var pan = scenes.FindObject("Pan");
+        Assert.True(scenes.Unload("Kitchen/Stove"));
+        host.Tick();
+        Assert.Equal("unloaded Stove", heard[^1]);
+        Assert.False(pan.IsAlive());
+        Assert.Same(scenes.Persistent, scenes.Active);
+    }
+
+    [Fact]
+    public void ASceneThatCantBeBuiltIsLeftOut()
+    {
+        var scenes = host.World.Scenes;
+        scenes.Register(new("Burnt", _ => throw new InvalidOperationException("burnt")));
+        scenes.Register(new("Fine", scene => scene.Add("Pan")));
+        scenes.Load("Burnt");
+        scenes.Load("Fine");
+        host.Tick();
+        Assert.Equal(["Fine"], scenes.Loaded.Select(scene => scene.Path));
+    }
+
+    private sealed class Pan(List<string> heard) : Behaviour
+    {
+        protected override void OnEnable() => heard.Add("enable");
+
+        protected override void OnStart() => heard.Add("start");
+    }
+}

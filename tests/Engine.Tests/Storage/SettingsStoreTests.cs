@@ -1,0 +1,42 @@
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Storage;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Engine.Tests.Storage;
+
+public sealed class SettingsStoreTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("saucepan").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void WhatWasSetIsThereAfterTheProgramEndedEvenIfSomethingFailsOnTheWayOut()
+    {
+        using (var host = new GameHost(new WorldOptions { DataFolder = folder }))
+        {
+            host.World.Settings.Set("Level", 7);
+            host.World.Settings.Set("Volume", 0.1f);
+            host.World.Quitting += () => throw new InvalidOperationException("burnt");
+        }
+
+        var store = new SettingsStore(folder);
+        Assert.Equal(
+            (7, 0.1f, 3),
+            (store.GetInt("Level"), store.GetFloat("Volume"), store.GetInt("None", 3))
+        );
+    }
+
+    [Fact]
+    public void AFileThatCantBeReadIsSetAside()
+    {
+        var file = Path.Combine(folder, "settings.json");
+        File.WriteAllText(file, "{ half");
+        var store = new SettingsStore(folder);
+        Assert.False(store.Has("Level"));
+        store.Set("Level", 1);
+        store.Save();
+        Assert.Equal("{ half", File.ReadAllText(file + ".broken"));
+        Assert.Equal(1, new SettingsStore(folder).GetInt("Level"));
+    }
+}

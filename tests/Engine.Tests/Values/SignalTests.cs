@@ -1,0 +1,68 @@
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Engine.Tests.Values;
+
+public class SignalTests
+{
+    [Fact]
+    public void DeliversInOrderOfSubscriptionToThoseWhoWereThereWhenItBegan()
+    {
+        var signal = new Signal<int>();
+        var heard = new List<string>();
+        IDisposable? third = null;
+        signal.Subscribe(n =>
+        {
+            heard.Add($"first {n}");
+            third?.Dispose();
+            if (n == 1)
+                signal.Subscribe(m => heard.Add($"late {m}"));
+        });
+        signal.Subscribe(n =>
+        {
+            heard.Add($"second {n}");
+            if (n == 1)
+                signal.Publish(2);
+        });
+        third = signal.Subscribe(n => heard.Add($"third {n}"));
+
+        signal.Publish(1);
+
+        // The third left during the first delivery and still gets it, but not the nested one; the late one came too
+        // late for the first.
+        Assert.Equal(["first 1", "second 1", "first 2", "second 2", "late 2", "third 1"], heard);
+    }
+
+    [Fact]
+    public void AFailingSubscriberEndsTheDeliveryAndThePublisherLearnsOfIt()
+    {
+        var signal = new Signal<int>();
+        var heard = 0;
+        signal.Subscribe(n =>
+        {
+            if (n == 1)
+                throw new InvalidOperationException("burnt");
+        });
+        signal.Subscribe(_ => heard++);
+
+        Assert.Equal(
+            "burnt",
+            Assert.Throws<InvalidOperationException>(() => signal.Publish(1)).Message
+        );
+        Assert.Equal(0, heard);
+        signal.Publish(2);
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void AValueTellsItselfFirstThenOnlyChangesUnlessForced()
+    {
+        var value = new ReactiveValue<int>(3);
+        var heard = new List<int>();
+        value.Subscribe(heard.Add);
+        value.Value = 3;
+        value.Value = 4;
+        value.SetSilently(5);
+        value.SetAndNotify(5);
+        Assert.Equal([3, 4, 5], heard);
+    }
+}
