@@ -1,0 +1,37 @@
+namespace Orrin;
+
+public sealed class PoolManager : IPoolManager
+{
+    public const string DefaultPoolName = "default";
+
+    private readonly Dictionary<string, IPool> _pools = [];
+
+    public PoolManager(IIdentityGenerator identityGenerator, IEventSystem eventSystem)
+    {
+        IdentityGenerator = identityGenerator;
+        EventSystem = eventSystem;
+        CreatePool(DefaultPoolName);
+    }
+
+    public IEnumerable<IPool> Pools => _pools.Values;
+
+    public IIdentityGenerator IdentityGenerator { get; }
+
+    public IEventSystem EventSystem { get; }
+
+    public IPool CreatePool(string name)
+    {
+        var pool = new Pool(name, IdentityGenerator, EventSystem);
+        _pools.Add(name, pool);
+        EventSystem.Publish(new PoolAddedEvent { Pool = pool });
+        return pool;
+    }
+
+    public IPool GetPool(string? name = null) => _pools[name ?? DefaultPoolName];
+
+    public void RemovePool(string name)
+    {
+        if (_pools.Remove(name, out var pool))
+            EventSystem.Publish(new PoolRemovedEvent { Pool = pool });
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Autofac;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Orrin;
+
+/// <summary>The services of one running game, and the one who hands them to the objects that scenes have made.</summary>
+public sealed class Container
+{
+    private static readonly ConcurrentDictionary<Type, Wish[]> Wishes = new();
+
+    private readonly IContainer services;
+
+    public Container(Action<ContainerBuilder> install)
+    {
+        DefaultParent = World.Current.Scenes.Persistent.Add("ProjectContext");
+        var builder = new ContainerBuilder();
+        builder.RegisterInstance(this).ExternallyOwned();
+        install(builder);
+        services = builder.Build();
+        World.Current.AddService(this);
+    }
+
+    public static Container Current => World.Current.GetService<Container>();
+
+    /// <summary>Always active: here sleeping objects can start up.</summary>
+    public SceneObject DefaultParent { get; }
+
+    public T Resolve<T>()
+        where T : notnull => services.Resolve<T>();
+
+    public object Resolve(Type type) => services.Resolve(type);
+
+    /// <summary>Fills the marked members, then initialises.</summary>
+    public void Inject(object target)
+    {
+        foreach (var wish in Wishes.GetOrAdd(target.GetType(), FindWishes))
+            wish.Set(target, Resolve(wish.Type));
+        switch (target)
+        {
+            case ISystem system:
+                system.Initialize(
+                    Resolve<IEventSystem>(),
+                    Resolve<IPoolManager>(),
+                    Resolve<GroupFactory>()
+                );
+                break;
+            case ComponentBehaviour component:
+                component.Initialize(Resolve<IEventSystem>());
+                break;
+            case Group group:
+                group.Initialize(Resolve<IEventSystem>(), Resolve<IPoolManager>());
+                break;
+        }
+    }
+
+    /// <summary>Every behaviour on the object and below it, sleeping ones included.</summary>
+    public void Inject(SceneObject thing)
+    {
+        foreach (var behaviour in thing.GetAllInChildren<Behaviour>(includeInactive: true))
+            Inject(behaviour);
+    }
+
+    private static Wish[] FindWishes(Type type)
+    {
+        var found = new List<Wish>();
+        const BindingFlags own =
+            BindingFlags.Instance
+            | BindingFlags.Public
+            | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
+        for (var at = type; at != null; at = at.BaseType)
+        {
+            foreach (var field in at.GetFields(own))
+                if (field.IsDefined(typeof(InjectAttribute)))
+                    found.Add(new(field.FieldType, field.SetValue));
+            foreach (var property in at.GetProperties(own))
+                if (property.IsDefined(typeof(InjectAttribute)))
+                    found.Add(new(property.PropertyType, property.SetValue));
+        }
+        return [.. found];
+    }
+
+    private readonly record struct Wish(Type Type, Action<object, object> Set);
+}

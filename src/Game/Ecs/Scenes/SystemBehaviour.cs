@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+using Saucepan.Engine.Objects;
+
+namespace Orrin.Scene;
+
+/// <summary>
+/// The base of every system. It makes its groups in <see cref="Initialize"/> and subscribes in
+/// <see cref="Component.OnEnable"/>, each subscription with AddTo(Disposer): disabling ends them, and the next enabling
+/// meets the groups' members again.
+/// </summary>
+public abstract class SystemBehaviour : Behaviour, ISystem, IDisposableContainer, IDisposable
+{
+    private readonly CompositeDisposable _disposer = [];
+    private readonly List<Group> groups = [];
+
+    public virtual IEventSystem EventSystem { get; set; } = null!;
+
+    public virtual IPoolManager PoolManager { get; set; } = null!;
+
+    public virtual GroupFactory GroupFactory { get; set; } = null!;
+
+    [Inject]
+    public TemplateFactory TemplateFactory { get; set; } = null!;
+
+    /// <summary>One builder shared by all systems.</summary>
+    [Inject]
+    public FastString StringFactory { get; set; } = null!;
+
+    public virtual CompositeDisposable Disposer => _disposer;
+
+    /// <summary>Called once by the container, after all injected members are set.</summary>
+    public virtual void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        EventSystem = eventSystem;
+        PoolManager = poolManager;
+        GroupFactory = groupFactory;
+    }
+
+    /// <summary>The group ends with the system.</summary>
+    [OverloadResolutionPriority(1)]
+    public Group CreateGroup(params Type[] types) => Keep(GroupFactory.Create(types));
+
+    public Group CreateGroup(HashSet<Type> types, params GroupPredicate[] predicates) =>
+        Keep(GroupFactory.WithPredicates(predicates).Create(types));
+
+    public virtual void Dispose()
+    {
+        foreach (var group in groups)
+            group.Dispose();
+        Disposer.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!EcsApplication.IsQuitting)
+            Disposer.Clear();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!EcsApplication.IsQuitting)
+            Dispose();
+    }
+
+    private Group Keep(Group group)
+    {
+        groups.Add(group);
+        return group;
+    }
+}

@@ -1,0 +1,196 @@
+using System.Buffers;
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+using System.Text.Json;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Values;
+
+namespace Orrin;
+
+/// <summary>
+/// The persistent members of a component as a JSON object, and back onto a component of the same class. Reactive values
+/// keep their identity and their silence: restored food must not darken.
+/// </summary>
+public sealed class ComponentRecords(References references)
+{
+    private const string Class = "$";
+
+    private readonly ArrayBufferWriter<byte> buffer = new(1024);
+
+    public string Write(object component)
+    {
+        buffer.ResetWrittenCount();
+        using (var json = new Utf8JsonWriter(buffer))
+        {
+            json.WriteStartObject();
+            WriteMembers(json, component);
+            json.WriteEndObject();
+        }
+        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+    }
+
+    /// <summary>Members that the record lacks keep their values.</summary>
+    public void Read(JsonElement record, object component)
+    {
+        foreach (var field in PersistentField.Of(component.GetType()))
+        {
+            if (!record.TryGetProperty(field.Name, out var text))
+                continue;
+            var value = ReadValue(text, field.Type, field.Get(component));
+            if (field.CanSet)
+                field.Set(component, value);
+        }
+    }
+
+    private void WriteMembers(Utf8JsonWriter json, object owner)
+    {
+        foreach (var field in PersistentField.Of(owner.GetType()))
+        {
+            json.WritePropertyName(field.Name);
+            WriteValue(json, field.Get(owner));
+        }
+    }
+
+    private void WriteValue(Utf8JsonWriter json, object? value)
+    {
+        switch (value)
+        {
+            case null:
+                json.WriteNullValue();
+                break;
+            case string text:
+                json.WriteStringValue(text);
+                break;
+            case bool flag:
+                json.WriteBooleanValue(flag);
+                break;
+            case Enum:
+                json.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+                break;
+            case IReactiveValue reactive:
+                WriteValue(json, reactive.Current);
+                break;
+            case IDictionary map:
+                json.WriteStartArray();
+                foreach (DictionaryEntry pair in map)
+                {
+                    WriteValue(json, pair.Key);
+                    WriteValue(json, pair.Value);
+                }
+                json.WriteEndArray();
+                break;
+            case IList list:
+                json.WriteStartArray();
+                foreach (var item in list)
+                    WriteValue(json, item);
+                json.WriteEndArray();
+                break;
+            case IFormattable when value.GetType().IsPrimitive:
+                // As a text, because a number can't say "infinite".
+                json.WriteStringValue(
+                    ((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)
+                );
+                break;
+            case ValueType:
+                json.WriteStartArray();
+                foreach (var part in StructParts.Of(value.GetType()))
+                    WriteValue(json, part.GetValue(value));
+                json.WriteEndArray();
+                break;
+            default:
+                if (!value.GetType().IsDefined(typeof(PersistentAttribute), inherit: true))
+                {
+                    json.WriteNumberValue(references.NumberOf(value));
+                    break;
+                }
+                json.WriteStartObject();
+                json.WriteString(Class, ComponentTypes.NameOf(value.GetType()));
+                WriteMembers(json, value);
+                json.WriteEndObject();
+                break;
+        }
+    }
+
+    private object? ReadValue(JsonElement text, Type type, object? existing)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (text.ValueKind == JsonValueKind.Null)
+            return null;
+        if (existing is IReactiveValue reactive)
+        {
+            reactive.SetSilently(ReadValue(text, reactive.ValueType, reactive.Current));
+            return reactive;
+        }
+        if (type == typeof(string))
+            return text.GetString();
+        if (type == typeof(bool))
+            return text.GetBoolean();
+        if (type.IsEnum)
+            return Enum.ToObject(type, text.GetInt64());
+        if (type.IsPrimitive)
+            return Convert.ChangeType(text.GetString(), type, CultureInfo.InvariantCulture);
+        if (type.IsValueType)
+            return ReadStruct(text, type);
+        if (type.IsAssignableTo(typeof(IDictionary)))
+            return ReadMap(text, type, existing);
+        if (text.ValueKind == JsonValueKind.Array)
+            return ReadList(text, type, existing);
+        if (text.ValueKind == JsonValueKind.Number)
+            return references.Find(text.GetInt32());
+        var own = ComponentTypes.Find(text.GetProperty(Class).GetString()!)!;
+        var record = existing?.GetType() == own ? existing : Activator.CreateInstance(own)!;
+        Read(text, record);
+        return record;
+    }
+
+    private object ReadStruct(JsonElement text, Type type)
+    {
+        var value = Activator.CreateInstance(type)!;
+        var place = 0;
+        foreach (var part in StructParts.Of(type))
+            part.SetValue(value, ReadValue(text[place++], part.FieldType, null));
+        return value;
+    }
+
+    private object ReadMap(JsonElement text, Type type, object? existing)
+    {
+        var map = (IDictionary)(existing ?? Activator.CreateInstance(type)!);
+        var types = type.GetGenericArguments();
+        map.Clear();
+        for (var i = 0; i < text.GetArrayLength(); i += 2)
+            map.Add(ReadValue(text[i], types[0], null)!, ReadValue(text[i + 1], types[1], null));
+        return map;
+    }
+
+    private object ReadList(JsonElement text, Type type, object? existing)
+    {
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(type.GetElementType()!, text.GetArrayLength());
+            for (var i = 0; i < array.Length; i++)
+                array.SetValue(ReadValue(text[i], type.GetElementType()!, null), i);
+            return array;
+        }
+        var list = (IList)(existing ?? Activator.CreateInstance(type)!);
+        list.Clear();
+        foreach (var item in text.EnumerateArray())
+            list.Add(ReadValue(item, type.GetGenericArguments()[0], null));
+        return list;
+    }
+}
+
+/// <summary>The fields of a struct, those behind its properties included.</summary>
+file static class StructParts
+{
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = new();
+
+    public static FieldInfo[] Of(Type type) =>
+        Known.GetOrAdd(
+            type,
+            static t =>
+                t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        );
+}

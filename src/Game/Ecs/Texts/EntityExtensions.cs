@@ -1,0 +1,91 @@
+using System.Text;
+using System.Text.Json;
+using Saucepan.Engine.Objects;
+
+namespace Orrin;
+
+/// <summary>
+/// An entity's components as one text, to store a piece of food and to bring it back. Texts live no longer than the run
+/// that wrote them.
+/// </summary>
+public static class EntityExtensions
+{
+    private const string Separator = ", \n";
+
+    /// <param name="includedTypes">Listed even if they are ignored otherwise.</param>
+    public static string Serialize(
+        this IEntity entity,
+        ICollection<Type>? includedTypes,
+        ICollection<Type> ignoredTypes
+    )
+    {
+        var records = Container.Current.Resolve<ComponentRecords>();
+        var types = new List<string>();
+        var text = new StringBuilder();
+        foreach (var component in entity.Components)
+        {
+            var type = component.GetType();
+            var isWritten = !ShouldIgnore(type, ignoredTypes);
+            if (isWritten || includedTypes?.Contains(type) == true)
+                types.Add($"\"{ComponentTypes.NameOf(type)}\"");
+            if (isWritten)
+                text.Append(text.Length > 0 ? Separator : "").Append(records.Write(component));
+        }
+        var head = $"{{ \"Id\": \"{entity.Id}\"{Separator}";
+        return $"{head}\"Types\": [{string.Join(',', types)}]{Separator}\"Components\": [{text}]}}";
+    }
+
+    /// <summary>
+    /// Overwrites what the entity has; nothing is added or announced, and reactive values stay silent. Every object that
+    /// shows the entity gets the data.
+    /// </summary>
+    public static IEntity Deserialize(
+        this IEntity entity,
+        string text,
+        ICollection<Type>? includedTypes = null,
+        ICollection<Type>? ignoredTypes = null
+    )
+    {
+        using var document = JsonDocument.Parse(text);
+        return entity.Deserialize(document.RootElement, includedTypes, ignoredTypes);
+    }
+
+    public static IEntity Deserialize(
+        this IEntity entity,
+        JsonElement text,
+        ICollection<Type>? includedTypes = null,
+        ICollection<Type>? ignoredTypes = null
+    )
+    {
+        var records = Container.Current.Resolve<ComponentRecords>();
+        var components = text.GetProperty("Components");
+        var place = 0;
+        foreach (var name in text.GetProperty("Types").EnumerateArray())
+        {
+            var record = components[place++];
+            if (
+                ComponentTypes.Find(name.GetString()!) is not { } type
+                || includedTypes?.Contains(type) == false
+                || ignoredTypes != null && ShouldIgnore(type, ignoredTypes)
+            )
+                continue;
+            if (!type.IsSubclassOf(typeof(Behaviour)))
+            {
+                if (entity.GetComponent(type) is { } plain)
+                    records.Read(record, plain);
+                continue;
+            }
+            var view = entity.GetComponent<ViewComponent>() ?? entity.AddComponent<ViewComponent>();
+            foreach (var transform in view.Transforms)
+                if (transform.OrNull()?.SceneObject.Get(type) is { } shown)
+                    records.Read(record, shown);
+        }
+        return entity;
+    }
+
+    /// <summary>Texts carry behaviours and plain components, unless they are marked or listed as ignored.</summary>
+    public static bool ShouldIgnore(Type type, ICollection<Type> ignoredTypes) =>
+        !type.IsSubclassOf(typeof(Behaviour)) && !type.IsAssignableTo(typeof(IComponent))
+        || type.IsDefined(typeof(NonSerializableDataAttribute), inherit: false)
+        || ignoredTypes.Any(type.IsAssignableTo);
+}

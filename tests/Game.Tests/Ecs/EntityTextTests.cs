@@ -1,0 +1,163 @@
+using System.Globalization;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Game.Tests.Ecs;
+
+public sealed class EntityTextTests : IDisposable
+{
+    private readonly GameHost host = new();
+    private readonly TemplateFactory templates;
+
+    public EntityTextTests() =>
+        templates = GameStart.Install(host.World).Resolve<TemplateFactory>();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void TheTextHasItsFormAndLeavesOutWhatIsNoData()
+    {
+        var entity = Make("pea", new Note { Text = "a \"b\"" }, new Hidden(), new Camera());
+        Assert.Equal(
+            "{ \"Id\": \"pea\", \n\"Types\": [\"Saucepan.Game.Tests.Ecs.EntityTextTests+Note\"], \n"
+                + "\"Components\": [{\"Text\":\"a \\u0022b\\u0022\"}]}",
+            entity.Serialize(null, [typeof(ViewComponent)])
+        );
+        Assert.Equal(
+            "{ \"Id\": \"pea\", \n\"Types\": [], \n\"Components\": []}",
+            entity.Serialize(null, [typeof(IDisposable)])
+        );
+    }
+
+    [Fact]
+    public void EverythingComesBackSilentlyAndInPlace()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("")
+        {
+            NumberFormat = { NumberDecimalSeparator = "," },
+        };
+        var mesh = new Mesh();
+        var plate = host.World.Scenes.Active.Add("Plate");
+        var food = new Food
+        {
+            Weight = 1.5f,
+            Kind = DayOfWeek.Friday,
+            Mesh = mesh,
+            Tint = Color.Hex("F47C68"),
+            Spice = new Spice { Grams = float.PositiveInfinity },
+            Cuts = [Vector3.UnitX, Vector3.UnitY],
+        };
+        food.Heat.Value = 0.25f;
+        food.On.Value = plate;
+        food.Near.Add(plate);
+        var text = Make("pea", food).Serialize(null, []);
+
+        var other = new Food { Spice = new Spice { Grams = 2 } };
+        var spice = other.Spice;
+        var told = 0;
+        other.Heat.Subscribe(_ => told++);
+        Make("bean", other).Deserialize(text);
+        CultureInfo.CurrentCulture = before;
+
+        Assert.Equal((1.5f, DayOfWeek.Friday, food.Tint), (other.Weight, other.Kind, other.Tint));
+        Assert.Equal(0.25f, other.Heat.Value);
+        Assert.Equal(1, told);
+        Assert.Same(mesh, other.Mesh);
+        Assert.Same(plate, other.On.Value);
+        Assert.Equal([plate], other.Near);
+        Assert.Same(spice, other.Spice);
+        Assert.Equal(float.PositiveInfinity, spice.Grams);
+        Assert.Equal(food.Cuts, other.Cuts);
+    }
+
+    [Fact]
+    public void EveryObjectThatShowsTheEntityGetsTheDataAndNothingIsAdded()
+    {
+        var text = Make("pea", new Note { Text = "fresh" }, new Food()).Serialize(null, []);
+        var (own, stand) = (new Note(), new Note());
+        var entity = Make("bean", own);
+        entity
+            .GetComponent<ViewComponent>()!
+            .Transforms.Add(host.World.Scenes.Active.Add("Stand").Add(stand).Transform);
+        entity.Deserialize(text);
+        Assert.Equal(("fresh", "fresh"), (own.Text, stand.Text));
+        Assert.False(entity.HasComponent<Food>());
+
+        entity.Deserialize(text.Replace("fresh", "old"), ignoredTypes: [typeof(Note)]);
+        Assert.Equal("fresh", own.Text);
+        // A text can't name what was never written.
+        entity.Deserialize(text.Replace("+Note", "+Hidden").Replace("fresh", "old"));
+        Assert.Equal("fresh", own.Text);
+    }
+
+    [Fact]
+    public void AListIsWrappedInItems() =>
+        Assert.Equal(
+            ("{\"Items\":[1,2,3]}", 6),
+            (JsonHelper.ToJson([1, 2, 3]), JsonHelper.FromJson<int>("{\"Items\":[1,2,3]}").Sum())
+        );
+
+    private IEntity Make(string id, params Component[] components)
+    {
+        var thing = new SceneObject(id);
+        thing.Add(new EntityBehaviour { Id = id });
+        foreach (var component in components)
+            thing.Add(component);
+        templates.Inject(thing);
+        host.World.Scenes.Active.Add(thing);
+        return thing.Get<EntityBehaviour>()!.Entity;
+    }
+
+    private sealed class Note : ComponentBehaviour
+    {
+        [Persistent]
+        public string Text = "";
+    }
+
+    [NonSerializableData]
+    private sealed class Hidden : ComponentBehaviour
+    {
+        [Persistent]
+        public string Text = "";
+    }
+
+    private sealed class Food : ComponentBehaviour
+    {
+        [Persistent]
+        public float Weight;
+
+        [Persistent]
+        public DayOfWeek Kind;
+
+        [Persistent]
+        public Mesh? Mesh;
+
+        [Persistent]
+        public Color Tint;
+
+        [Persistent]
+        public Spice Spice = new();
+
+        [Persistent]
+        public Vector3[] Cuts = [];
+
+        [Persistent]
+        public readonly ReactiveValue<float> Heat = new();
+
+        [Persistent]
+        public readonly ReactiveValue<SceneObject?> On = new();
+
+        [Persistent]
+        public readonly ReactiveCollection<SceneObject> Near = [];
+    }
+
+    [Persistent]
+    private sealed class Spice
+    {
+        [Persistent]
+        public float Grams;
+    }
+}
