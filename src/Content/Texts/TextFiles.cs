@@ -1,0 +1,25 @@
+using Saucepan.Engine.Scenes;
+
+namespace Saucepan.Content.Texts;
+
+/// <summary>The texts that lie in files beside this one: catalogues, language packs, the build's configuration.</summary>
+internal static class TextFiles
+{
+    /// <summary>Known by their path below this folder; the configuration by its bare name.</summary>
+    public static void Register(Resources resources)
+    {
+        foreach (var file in typeof(TextFiles).Assembly.GetManifestResourceNames())
+            if (file.EndsWith(".po", StringComparison.Ordinal))
+                resources.Register(file, () => Read(file));
+        resources.Register("TavBaseRuntimeData", () => Read("TavBaseRuntimeData.json"));
+    }
+
+    public static string Read(string file)
+    {
+        using var reader = new StreamReader(
+            typeof(TextFiles).Assembly.GetManifestResourceStream(file)
+                ?? throw new FileNotFoundException($"There is no text {file}")
+        );
+        return reader.ReadToEnd();
+    }
+}

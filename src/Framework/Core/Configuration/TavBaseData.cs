@@ -1,0 +1,58 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Saucepan.Engine.Ticks;
+
+namespace Tav.Base.Data;
+
+/// <summary>Reads the configuration that every build carries. Each reading gives a new object.</summary>
+public sealed class TavBaseData
+{
+    public const string BaseRuntimeDataResource = "TavBaseRuntimeData";
+
+    private const string Tag = "<color=orange>TavBaseData</color>";
+
+    // Filling in what is there already keeps the sections that a text leaves out.
+    private static readonly JsonSerializerOptions filling = new()
+    {
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
+    };
+
+    private TavBaseRuntimeCoreData coreData = new();
+
+    public TavBaseRuntimeCoreData GetRuntimeCoreData()
+    {
+        TavLogger.Log(Tag, "Reading runtime core data.");
+        coreData = new();
+        if (World.Current.Resources.Load<string>(BaseRuntimeDataResource) is { } text)
+            coreData = Parse(text);
+        ReadDeviceInformationData();
+        return coreData;
+    }
+
+    public void ReadDeviceInformationData() =>
+        TavLogger.Log(Tag, "Reading device information data.");
+
+    public void OnRequestAdvertisingIdentifierComplete(
+        string advertisingIdentifier,
+        bool trackingEnabled,
+        string error
+    )
+    {
+        coreData.deviceInformationData.advertisingIdentifier = advertisingIdentifier;
+        coreData.deviceInformationData.advertisingIdentifierEnabled = trackingEnabled;
+    }
+
+    private static TavBaseRuntimeCoreData Parse(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<TavBaseRuntimeCoreData>(text, filling) ?? new();
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            // A game without its modules is better than none.
+            TavLogger.LogError(Tag, $"{BaseRuntimeDataResource} can't be read: {fault.Message}");
+            return new();
+        }
+    }
+}
