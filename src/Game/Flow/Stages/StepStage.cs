@@ -1,0 +1,68 @@
+using Saucepan.Engine.Values;
+using Saucepan.Game.Foundation.Values;
+
+namespace Saucepan.Game.Flow.Stages;
+
+// Masks are made of these numbers (bit k stands for value k), so they never change.
+
+public enum Step
+{
+    None = 0,
+    Step1 = 1,
+    Step2 = 2,
+    Step3 = 3,
+    Step4 = 4,
+    Any = 5,
+}
+
+public enum Stage
+{
+    Stage1 = 0,
+    Stage2 = 1,
+    Stage3 = 2,
+    Stage4 = 3,
+    Stage5 = 4,
+    Any = 5,
+}
+
+/// <summary>
+/// Where a recipe stands. The default, (None, Stage1), means that it is not being cooked. Read as two masks, it says at
+/// which positions something belongs.
+/// </summary>
+public readonly record struct StepStage(Step Step, Stage Stage)
+{
+    public override string ToString() => $"({Step}, {Stage})";
+}
+
+public sealed class StepStageReactiveProperty(StepStage initial) : ReactiveValue<StepStage>(initial)
+{
+    public StepStageReactiveProperty()
+        : this(default) { }
+}
+
+public static class StepStageExtensions
+{
+    /// <summary>Whether the mask has the step's bit. Any is a bit like the others, no wildcard.</summary>
+    public static bool Contains(this Step state, Step step) => ((int)state & 1 << (int)step) != 0;
+
+    public static bool Contains(this Stage state, Stage stage) =>
+        ((int)state & 1 << (int)stage) != 0;
+
+    /// <summary>Whether both masks have the position's bits.</summary>
+    public static bool Contains(this StepStage masks, StepStage position) =>
+        masks.Step.Contains(position.Step) && masks.Stage.Contains(position.Stage);
+}
+
+public static class StepUtilities
+{
+    public static readonly IReadOnlyDictionary<Step, string> IDStringTable = NameTable.Of<Step>();
+
+    public static string AsString(this Step step) => IDStringTable[step];
+}
+
+public static class StageUtilities
+{
+    public static readonly IReadOnlyDictionary<Stage, string> IDStringTable = NameTable.Of<Stage>();
+
+    public static string AsString(this Stage stage) => IDStringTable[stage];
+}

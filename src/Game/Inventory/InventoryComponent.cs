@@ -1,0 +1,63 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Foundation.Values;
+
+namespace Saucepan.Game.Inventory;
+
+public enum SerializedItemType
+{
+    /// <summary>Whole, or cut freely.</summary>
+    Piece = 0,
+    Slice = 1,
+    Grate = 2,
+}
+
+/// <summary>A station's tray: pieces of one ingredient, kept as texts while their objects are parked.</summary>
+public sealed class InventoryComponent : ComponentBehaviour
+{
+    /// <summary>The ingredient was not cut yet.</summary>
+    [Persistent]
+    public ReactiveValue<bool> Intact { get; } = new(true);
+
+    /// <summary>The ingredient in the tray. None: the tray is empty.</summary>
+    [Persistent]
+    public SceneObjectReactiveProperty ItemTemplate { get; } = new();
+
+    [Persistent]
+    public SceneObjectReactiveProperty IconTemplate { get; } = new();
+
+    [Persistent]
+    public Material? ItemMaterial;
+
+    [Persistent]
+    public Transform? IconParent;
+
+    /// <summary>The pieces now in the tray, in its order.</summary>
+    public List<string> SerializedItems { get; } = [];
+
+    /// <summary>The kind of each entry of <see cref="SerializedItems"/>, at the same place.</summary>
+    public List<SerializedItemType> ItemTypes { get; } = [];
+
+    /// <summary>Every piece stored since the tray was last filled anew, also those taken out again.</summary>
+    public List<IEntity> ItemEntities { get; } = [];
+
+    /// <summary>The last text of each entry of <see cref="ItemEntities"/>, at the same place.</summary>
+    public List<string> ItemData { get; } = [];
+
+    /// <summary>Where the pieces are that were taken out.</summary>
+    public ReactiveValue<OutsideFoodComponent?> ItemContainer { get; } = new();
+
+    /// <summary>The looks of the blended pieces stored, each once.</summary>
+    public List<Texture> ItemTextures { get; } = [];
+}
+
+/// <summary>Holds the pieces that are out of one tray.</summary>
+public sealed class OutsideFoodComponent : ComponentBehaviour
+{
+    public SceneObject? Template;
+
+    public ReactiveCollection<IEntity> Pieces { get; } = [];
+}
