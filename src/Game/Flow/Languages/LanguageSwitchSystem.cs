@@ -1,0 +1,86 @@
+using System.Xml;
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
+using Saucepan.Engine.Values;
+using Tav.Base.Language;
+using Tav.Base.Language.Services;
+
+namespace Saucepan.Game.Flow.Languages;
+
+/// <summary>Fills the game's own texts in the language of the computer, or in English.</summary>
+public sealed class LanguageSwitchSystem : SystemBehaviour
+{
+    private readonly List<GameLanguage> languagePacks = [];
+    private Group textComponents = null!;
+
+    [Persistent]
+    public List<LanguageAsset> Languages { get; set; } = [];
+
+    public ReactiveValue<LanguagePreference> CurrentLanguage { get; } = new();
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        textComponents = CreateGroup(typeof(TextComponent));
+        CurrentLanguage.Value = TavBaseLanguageChecker.GetLanguage() switch
+        {
+            TavBaseLanguage.ChineseSimplified => LanguagePreference.zhCN,
+            TavBaseLanguage.German => LanguagePreference.deDE,
+            _ => LanguagePreference.enUS,
+        };
+        foreach (var asset in Languages)
+            Read(asset);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        textComponents
+            .OnAdd()
+            .Subscribe(entity =>
+            {
+                var component = entity.GetComponent<TextComponent>()!;
+                if (component.Get<Text>() is not { } text)
+                    return;
+                CurrentLanguage
+                    .CombineLatest(component.StringKey, (_, key) => key)
+                    .Subscribe(key => Fill(text, key))
+                    .AddTo(Disposer)
+                    .AddTo(component.Disposer);
+            })
+            .AddTo(Disposer);
+    }
+
+    private void Read(LanguageAsset asset)
+    {
+        try
+        {
+            if (GameLanguage.Read(asset.LanguagePack) is { } pack)
+                languagePacks.Add(pack);
+        }
+        catch (XmlException fault)
+        {
+            Log.Error($"The texts for {asset.Language} can't be read: {fault.Message}");
+        }
+    }
+
+    /// <summary>What the language has no word for stays as it was.</summary>
+    private void Fill(Text text, string key)
+    {
+        var language = CurrentLanguage.Value;
+        if (!Languages.Exists(asset => asset.Language == language))
+            return;
+        var pack = languagePacks.FindLast(pack => pack.LanguageID == language.ToString());
+        var entry = pack?.StringKeyValueList.FindLast(entry => entry.Key == key);
+        if (entry is { Value: { } value })
+            text.Content = value;
+    }
+}

@@ -1,0 +1,111 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Recipes.Pizza;
+using Saucepan.Game.Recipes.Smoothie;
+
+namespace Saucepan.Game.Flow.Navigation;
+
+/// <summary>
+/// Leads the current recipe to its next entry, at a tap or when a recipe says that its work is done, and decides which
+/// of the two buttons the stage panel shows.
+/// </summary>
+public sealed class AdvanceStageSystem : SystemBehaviour
+{
+    private Group stagePanels = null!;
+
+    [Inject]
+    public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        stagePanels = CreateGroup(
+            typeof(StagePanelComponent),
+            typeof(CanvasGroup),
+            typeof(StageToggle)
+        );
+    }
+
+    protected override void OnEnable() =>
+        stagePanels
+            .OnAdd()
+            .Subscribe(entity =>
+                Serve(
+                    entity.GetComponent<StagePanelComponent>()!,
+                    entity.GetComponent<StageToggle>()!
+                )
+            )
+            .AddTo(Disposer);
+
+    private void Serve(StagePanelComponent panel, StageToggle toggle)
+    {
+        var next = panel.Next!;
+        var serving = panel.Serving!;
+        foreach (var button in new[] { next, serving })
+            button
+                .SceneObject.Pointer()
+                .Click.Subscribe(_ =>
+                {
+                    button.IsOn = true;
+                    panel.InputBlocker!.Enabled = true;
+                })
+                .AddTo(Disposer)
+                .AddTo(panel);
+
+        Observable
+            .Merge(
+                next.isOn.Where(static on => on).AsUnitObservable(),
+                serving.isOn.Where(static on => on).AsUnitObservable(),
+                EventSystem.OnEvent<FinishedEatingDishEvent>().AsUnitObservable(),
+                EventSystem.OnEvent<FinishedKneadingDoughEvent>().AsUnitObservable(),
+                EventSystem.OnEvent<SelectedGlassesEvent>().AsUnitObservable()
+            )
+            .Do(_ => Advance())
+            .DelayFrame(1)
+            .Subscribe(_ =>
+            {
+                next.IsOn = serving.IsOn = false;
+                panel.InputBlocker!.Enabled = false;
+            })
+            .AddTo(Disposer)
+            .AddTo(panel);
+
+        toggle
+            .isOn.Where(static on => on)
+            .Subscribe(_ => Choose(next, serving))
+            .AddTo(Disposer)
+            .AddTo(panel);
+    }
+
+    private void Advance()
+    {
+        if (
+            StageNavigationEntities.CurrentStageNavigationComponent
+            is not { Preference: { } way } current
+        )
+            return;
+        var index = way.IndexOf(current.CurrentStage.Value);
+        if (index >= 0)
+            current.CurrentStage.Value =
+                index + 1 < way.Stages.Count ? way.Stages[index + 1].Position : default;
+    }
+
+    // The dish is served from the last entry but one.
+    private void Choose(StageToggle next, StageToggle serving)
+    {
+        if (StageNavigationEntities.CurrentStageNavigationComponent?.Preference is not { } way)
+            return;
+        var serves = way.Stages[^2].Position == StageNavigationEntities.CurrentStepStage.Value;
+        serving.SceneObject.SetActive(serves);
+        next.SceneObject.SetActive(!serves);
+    }
+}

@@ -1,0 +1,181 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pizza;
+
+namespace Saucepan.Game.Flow.Navigation;
+
+/// <summary>Shows the back button where there is a way back, and leads the current recipe there.</summary>
+public sealed class GoBackSystem : SystemBehaviour
+{
+    private readonly SerialDisposable backButtonNavigationPanelDisposer = new();
+    private Group goBackEntities = null!;
+
+    [Inject]
+    public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    /// <summary>The undo button's panel: the two buttons share a place, so only one of them shows.</summary>
+    [Persistent]
+    public StageToggle? UndoPanel { get; set; }
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        goBackEntities = CreateGroup(typeof(BackComponent), typeof(StageToggle));
+    }
+
+    /// <summary>Shows the panel only once a running undo has finished. A newer wish replaces one that waits.</summary>
+    public void SetBackButtonNavigationPanelActive(
+        BackComponent back,
+        StageToggle panel,
+        bool active
+    )
+    {
+        backButtonNavigationPanelDisposer.Disposable = null;
+        if (!active || !back.IsUndoing.Value)
+        {
+            panel.IsOn = active;
+            return;
+        }
+        panel.IsOn = false;
+        backButtonNavigationPanelDisposer.Disposable = back
+            .IsUndoing.Where(static undoing => !undoing)
+            .Take(1)
+            .Subscribe(_ => panel.IsOn = true)
+            .AddTo(back)
+            .AddTo(panel);
+    }
+
+    protected override void OnEnable()
+    {
+        goBackEntities
+            .OnAdd()
+            .Subscribe(entity =>
+            {
+                var back = entity.GetComponent<BackComponent>()!;
+                Show(back, entity.GetComponent<StageToggle>()!);
+                HearButton(back);
+                back.Toggle!.isOn.Where(static on => on)
+                    .Subscribe(_ => GoBack(back))
+                    .AddTo(Disposer)
+                    .AddTo(back);
+            })
+            .AddTo(Disposer);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        backButtonNavigationPanelDisposer.Disposable = null;
+    }
+
+    private void Show(BackComponent back, StageToggle panel)
+    {
+        var undoLinked = true;
+        var previousPosition = default(StepStage);
+        var previousTag = CameraTargetTag.Overview;
+
+        StreamSystem
+            .ProgressionStream.Subscribe(e =>
+            {
+                var isPizzaBeyondBaking =
+                    e is
+                    {
+                        RecipeName: RecipeType.Pizza,
+                        State: { Step: Step.Step3, Stage: >= Stage.Stage2 }
+                    };
+                undoLinked = !isPizzaBeyondBaking;
+                var leaves =
+                    e.CameraState == CameraState.Transitioning
+                    && e.CameraTargetTag != previousTag
+                    && e.State != default;
+                if (panel.IsOn && (e.State != previousPosition || leaves))
+                    SetBackButtonNavigationPanelActive(back, panel, false);
+                if (e.CameraState == CameraState.Idle)
+                {
+                    if (isPizzaBeyondBaking)
+                        SetBackButtonNavigationPanelActive(back, panel, false);
+                    else if (e.State.Step is Step.Step1 or Step.Step3 or Step.Any)
+                        SetBackButtonNavigationPanelActive(back, panel, true);
+                }
+                previousPosition = e.State;
+                previousTag = e.CameraTargetTag;
+            })
+            .AddTo(Disposer)
+            .AddTo(back);
+
+        EventSystem
+            .OnEvent<PizzaBakedEvent>()
+            .Subscribe(_ => SetBackButtonNavigationPanelActive(back, panel, false))
+            .AddTo(Disposer)
+            .AddTo(back);
+
+        UndoPanel
+            ?.isOn.Where(_ => undoLinked)
+            .Subscribe(undo =>
+            {
+                if (undo)
+                    SetBackButtonNavigationPanelActive(back, panel, false);
+                else if (StageNavigationEntities.CurrentStepStage.Value.Step == Step.Step3)
+                    SetBackButtonNavigationPanelActive(back, panel, true);
+            })
+            .AddTo(Disposer)
+            .AddTo(back);
+    }
+
+    private void HearButton(BackComponent back)
+    {
+        var button = back.Toggle!;
+        var touches = button.SceneObject.Pointer();
+        touches
+            .Click.Where(_ => !back.IsUndoing.Value && World.Pointer.Fingers.Count == 1)
+            .Subscribe(_ => button.IsOn = true)
+            .AddTo(Disposer)
+            .AddTo(back);
+        touches.Down.Subscribe(_ => back.InputBlocker!.Enabled = true).AddTo(Disposer).AddTo(back);
+        // Later than the click, which comes after the release and decides whether the press counts.
+        touches
+            .Up.Subscribe(_ =>
+                World.EndOfFrame.Post(() => back.InputBlocker!.Enabled = button.IsOn)
+            )
+            .AddTo(Disposer)
+            .AddTo(back);
+    }
+
+    private void GoBack(BackComponent back)
+    {
+        back.InputBlocker!.Enabled = true;
+        if (
+            StageNavigationEntities.CurrentStageNavigationComponent is
+            { Preference: { } way } current
+        )
+        {
+            var index = way.IndexOf(current.CurrentStage.Value);
+            if (index >= 0 && index - way.Stages[index].UndoStages is >= 0 and var goal)
+                current.CurrentStage.Value = way.Stages[goal].Position;
+        }
+        StreamSystem
+            .CameraStream.Where(static rig => rig.State.Value == CameraState.Idle)
+            .Take(1)
+            .Subscribe(_ => back.InputBlocker!.Enabled = false)
+            .AddTo(Disposer)
+            .AddTo(back);
+        Observable
+            .NextFrame()
+            .Subscribe(_ => back.Toggle!.IsOn = false)
+            .AddTo(Disposer)
+            .AddTo(back);
+    }
+}

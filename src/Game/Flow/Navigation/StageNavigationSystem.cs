@@ -1,0 +1,68 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Flow.Navigation;
+
+/// <summary>
+/// Turns every recipe's position into what the child sees: the viewpoint, and what is switched there. It waits for the
+/// stage panel and the camera; each recipe is led from then on.
+/// </summary>
+public sealed class StageNavigationSystem : SystemBehaviour
+{
+    private Group cameraTargets = null!;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
+
+    [Inject]
+    public StageToggleEntities StageToggleEntities { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameraTargets = CreateGroup(typeof(CameraTarget));
+    }
+
+    protected override void OnEnable() =>
+        StageToggleEntities
+            .GetStageToggleAsync("StagePanel", firstOrDefault: true)
+            .Subscribe(panel =>
+                StageNavigationEntities
+                    .OnAdd()
+                    .Subscribe(recipe =>
+                        Cameras
+                            .OnAdd()
+                            .Subscribe(camera => Lead(recipe, camera, panel))
+                            .AddTo(Disposer)
+                    )
+                    .AddTo(Disposer)
+            )
+            .AddTo(Disposer);
+
+    private void Lead(IEntity recipe, IEntity camera, StageToggle panel)
+    {
+        var rig = camera.GetComponent<CameraComponent>()!;
+        var navigation = recipe.GetComponent<StageNavigationComponent>()!;
+        var guide = new RecipeGuide(
+            navigation,
+            recipe.GetComponent<RecipeTagComponent>()!.RecipeName,
+            rig,
+            panel,
+            cameraTargets,
+            StageNavigationEntities,
+            StageToggleEntities
+        );
+        guide.Begin();
+        guide.AddTo(Disposer).AddTo(navigation).AddTo(rig).AddTo(panel);
+    }
+}

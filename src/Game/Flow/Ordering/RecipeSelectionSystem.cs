@@ -1,0 +1,172 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Sound;
+
+namespace Saucepan.Game.Flow.Ordering;
+
+/// <summary>
+/// Taps on the menu become an order: the first selects a recipe, a second one orders it, and a selection left alone is
+/// ordered by itself.
+/// </summary>
+public sealed class RecipeSelectionSystem : SystemBehaviour
+{
+    private static readonly TimeSpan TimerTime = TimeSpan.FromSeconds(2);
+
+    // The book needs this long to tell a page turn from a tap on a card.
+    private const int TapDelayFrames = 3;
+
+    private readonly SerialDisposable recipeTimer = new();
+    private Group recipes = null!;
+    private Group foodMenus = null!;
+    private Group selectionButtons = null!;
+    private IEntity? selectedRecipe;
+
+    /// <summary>The table's order slot.</summary>
+    [Persistent]
+    public FoodOrderComponent? FoodOrderComponent { get; set; }
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        recipes = CreateGroup(typeof(RecipeTagComponent), typeof(StageNavigationComponent));
+        foodMenus = CreateGroup(typeof(FoodMenuComponent), typeof(Animator));
+        selectionButtons = CreateGroup(typeof(CharacterPortraitComponent), typeof(Animator));
+    }
+
+    /// <summary>Orders what is selected, if anything is.</summary>
+    public void OrderRecipe()
+    {
+        if (selectedRecipe is not { } recipe)
+            return;
+        var navigation = recipe.GetComponent<StageNavigationComponent>()!;
+        navigation.CurrentStage.Value = navigation.Preference!.Stages[1].Position;
+        var slot = FoodOrderComponent!;
+        var dish = TemplateFactory.Instantiate(slot.DishTemplate!, slot.SceneObject);
+        var order = dish.Get<DishComponent>()!;
+        order.Recipe = recipe.GetComponent<RecipeTagComponent>()!.RecipeName;
+        order.Customer = slot.Customer.Value;
+        EventSystem.Publish(new AudioEvent("uiClick", duringFade: true));
+        EventSystem.Publish(new RecipeOrderedEvent(recipe, dish.Transform));
+        selectedRecipe = null;
+    }
+
+    protected override void OnEnable()
+    {
+        recipes
+            .OnAdd()
+            .Subscribe(recipe =>
+            {
+                var card = recipe.GetComponent<RecipeTagComponent>()!;
+                card.SceneObject.Pointer()
+                    .Click.DelayFrame(TapDelayFrames)
+                    .Subscribe(_ => Tap(recipe))
+                    .AddTo(Disposer)
+                    .AddTo(card);
+            })
+            .AddTo(Disposer);
+
+        foodMenus
+            .OnAdd()
+            .SelectMany(static menu => menu.GetComponent<FoodMenuComponent>()!.IsClosed)
+            .Where(static closed => closed)
+            .Subscribe(_ => selectedRecipe = null)
+            .AddTo(Disposer);
+        EventSystem
+            .OnEvent<FoodMenuPageTurnedEvent>()
+            .Subscribe(_ => selectedRecipe = null)
+            .AddTo(Disposer);
+
+        selectionButtons.OnAdd().Subscribe(RunTimerBesides).AddTo(Disposer);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        recipeTimer.Disposable = null;
+    }
+
+    private void Tap(IEntity recipe)
+    {
+        foreach (var menu in foodMenus.Entities)
+        {
+            var state = menu.GetComponent<Animator>()!
+                .CurrentState(FoodMenuLayerInts.BaseLayer)
+                .FullPathHash;
+            if (state == FoodMenuHashes.Closing || state == FoodMenuHashes.NotInteractable)
+                return;
+        }
+        if (selectedRecipe == recipe)
+        {
+            OrderRecipe();
+            return;
+        }
+        if (selectedRecipe == null)
+            EventSystem.Publish(new AudioEvent("menu/characterPop/open", duringFade: true));
+        else if (
+            selectedRecipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value != default
+        )
+            return;
+        EventSystem.Publish(
+            new RecipeSelectedEvent(recipe.GetComponent<RecipeTagComponent>()!.Transform)
+        );
+        selectedRecipe = recipe;
+    }
+
+    /// <summary>The order comes by itself only while somebody's portrait can be seen beside the recipe.</summary>
+    private void RunTimerBesides(IEntity entity)
+    {
+        var portrait = entity.GetComponent<CharacterPortraitComponent>()!;
+        var animator = entity.GetComponent<Animator>()!;
+        var visibility = portrait.SpriteRenderer!.IsVisible.Skip(1);
+
+        Observable
+            .Merge(
+                visibility.Where(static visible => visible).AsUnitObservable(),
+                EventSystem.OnEvent<RecipeSelectedEvent>().AsUnitObservable()
+            )
+            .ThrottleFirstFrame(1)
+            .Subscribe(_ =>
+                recipeTimer.Disposable = Observable.Timer(TimerTime).Subscribe(_ => OrderRecipe())
+            )
+            .AddTo(Disposer)
+            .AddTo(portrait);
+
+        Observable
+            .Merge(
+                visibility.Where(static visible => !visible).AsUnitObservable(),
+                EventSystem
+                    .OnEvent<AnimatorStateEvent>()
+                    .Where(e =>
+                        e.Animator == animator
+                        && e.State == AnimatorState.Enter
+                        && e.PathHash == CharacterPortraitStates.Minimizing
+                    )
+                    .AsUnitObservable()
+            )
+            .ThrottleFirstFrame(1)
+            .Subscribe(_ => World.Queue.Post(CancelTimerIfUnseen))
+            .AddTo(Disposer)
+            .AddTo(portrait);
+    }
+
+    private void CancelTimerIfUnseen()
+    {
+        foreach (var entity in selectionButtons.Entities)
+            if (entity.GetComponent<CharacterPortraitComponent>()!.SpriteRenderer!.IsVisible.Value)
+                return;
+        recipeTimer.Disposable = null;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Text.Json;
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
+
+namespace Saucepan.Game.Flow.Saving;
+
+/// <summary>The player's progress from one run to the next. Whoever changes a value here has it stored.</summary>
+public sealed class GameDataSystem : SystemBehaviour
+{
+    private static readonly Type[] IgnoredTypes =
+    [
+        typeof(AnimationEvents),
+        typeof(InteractableComponent),
+        typeof(ViewComponent),
+    ];
+
+    /// <summary>The folder, inside the program's own, where inventories are kept while it runs.</summary>
+    [Persistent]
+    public string inventoryPath { get; set; } = "";
+
+    /// <summary>In this run.</summary>
+    public bool HasPlayedIntroCurrentSession { get; set; }
+
+    /// <summary>In this or an earlier run.</summary>
+    public ReactiveValue<bool> HasPlayedIntroAnySession { get; } = new();
+
+    public ReactiveValue<bool> HasEnteredKitchenAnySession { get; } = new();
+
+    /// <summary>Until the first meal is over.</summary>
+    public ReactiveValue<bool> IsFirstMeal { get; } = new(true);
+
+    /// <summary>The levels whose star award was shown.</summary>
+    public ReactiveCollection<int> AwardsSeen { get; } = [];
+
+    public ReactiveValue<string> AppVersion { get; } = new("");
+
+    /// <summary>The program was installed or updated since the last run.</summary>
+    public bool IsNewAppVersion { get; private set; }
+
+    /// <summary>The score was brought in line with a new version in this run.</summary>
+    public bool HasRemappedScores { get; set; }
+
+    /// <summary>Experience.</summary>
+    public ReactiveValue<int> Score { get; } = new();
+
+    public ReactiveValue<int> PlayerLevel { get; } = new();
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        var stored = World.Settings;
+        AppVersion.Value = stored.GetString(AppKeys.Version);
+        PlayerLevel.Value = stored.GetInt(PlayerKeys.Level);
+        Score.Value = stored.GetInt(PlayerKeys.Score);
+        AwardsSeen.SetSilently(ReadAwards(stored.GetString(PlayerKeys.Awards)));
+        HasPlayedIntroAnySession.Value = stored.GetInt(PlayerKeys.HasPlayedIntroAnySession) != 0;
+        HasEnteredKitchenAnySession.Value =
+            stored.GetInt(PlayerKeys.HasEnteredKitchenAnySession) != 0;
+        IsFirstMeal.Value = stored.GetInt(PlayerKeys.IsFirstMeal) == 0;
+    }
+
+    /// <summary>Brings an entity to what its file in that folder says; without a file it writes one.</summary>
+    public void LoadData(string subPath, IEntity entity)
+    {
+        if (FolderFor(subPath) is not { } folder)
+            return;
+        Directory.CreateDirectory(folder);
+        var file = Path.Combine(folder, entity.Id + ".json");
+        if (File.Exists(file))
+            entity.Deserialize(File.ReadAllText(file));
+        else
+            WriteData(file, entity);
+    }
+
+    public void WriteData(string file, IEntity entity) =>
+        File.WriteAllText(file, entity.Serialize(null, IgnoredTypes) + Environment.NewLine);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (AppVersion.Value != World.Options.Version)
+        {
+            IsNewAppVersion = true;
+            AppVersion.Value = World.Options.Version;
+            World.Settings.Set(AppKeys.Version, AppVersion.Value);
+        }
+        Keep(HasPlayedIntroAnySession, PlayerKeys.HasPlayedIntroAnySession);
+        Keep(HasEnteredKitchenAnySession, PlayerKeys.HasEnteredKitchenAnySession);
+        Keep(IsFirstMeal.Select(static first => !first), PlayerKeys.IsFirstMeal);
+        Keep(PlayerLevel, PlayerKeys.Level);
+        Keep(Score, PlayerKeys.Score);
+        AwardsSeen.ObserveCountChanged().Subscribe(_ => KeepAwards()).AddTo(Disposer);
+
+        EventSystem.OnEvent<ResetDataEvent>().Subscribe(_ => ClearInventories()).AddTo(Disposer);
+        // No reset for everybody at the start: that would cost the player all coins.
+        ClearInventories();
+    }
+
+    private void Keep(Observable<bool> flag, string key) =>
+        Keep(flag.Select(static set => set ? 1 : 0), key);
+
+    private void Keep(Observable<int> number, string key) =>
+        number
+            .Subscribe(value =>
+            {
+                World.Settings.Set(key, value);
+                SaveSoon();
+            })
+            .AddTo(Disposer);
+
+    private void KeepAwards()
+    {
+        World.Settings.Set(PlayerKeys.Awards, JsonHelper.ToJson([.. AwardsSeen]));
+        SaveSoon();
+    }
+
+    /// <summary>Progress must not be lost when the machine goes off; one tick's changes are written together.</summary>
+    private void SaveSoon() => World.EndOfFrame.Post(World.Settings.Save);
+
+    private void ClearInventories()
+    {
+        if (FolderFor(inventoryPath) is { } folder && Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Only what lies inside the program's own folder; never that folder itself.</summary>
+    private string? FolderFor(string subPath)
+    {
+        if (World.Settings.Folder is not { } home)
+            return null;
+        home = Path.TrimEndingDirectorySeparator(Path.GetFullPath(home));
+        var folder = Path.GetFullPath(Path.Combine(home, subPath));
+        return folder.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? folder
+            : null;
+    }
+
+    private static int[] ReadAwards(string text)
+    {
+        try
+        {
+            return text.Length == 0 ? [] : JsonHelper.FromJson<int>(text);
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The awards can't be read, so they may be shown again: {fault.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Orrin;
+using R3;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Flow.Streams;
+
+/// <summary>
+/// Tells of a recipe's start, completion and restart half-way through the camera move that follows, when a fade covers
+/// the screen and things can be exchanged unseen.
+/// </summary>
+internal sealed class RecipeSignals(StreamSystem hub)
+{
+    // Both lag a tick behind, so they still hold what is being left while the change is told.
+    private CameraTarget? previousCameraTarget;
+    private StepStage previousStepStage;
+
+    public void Begin()
+    {
+        hub.CameraStream.DelayFrame(1)
+            .Subscribe(rig => previousCameraTarget = rig.CameraTarget.Value)
+            .AddTo(hub.Disposer);
+        hub.StageStream.DelayFrame(1)
+            .Subscribe(recipe => previousStepStage = PositionOf(recipe))
+            .AddTo(hub.Disposer);
+
+        var started = new SerialDisposable().AddTo(hub.Disposer);
+        hub.EventSystem.OnEvent<RecipeOrderedEvent>()
+            .Subscribe(ordered =>
+                hub.CameraStream.Take(1)
+                    .Subscribe(rig =>
+                        RaiseHalfWay(
+                            rig,
+                            started,
+                            () => hub.RecipeStartedAndFaded.SetAndNotify(Navigator(ordered.Recipe))
+                        )
+                    )
+                    .AddTo(hub.Disposer)
+            )
+            .AddTo(hub.Disposer);
+
+        var completed = new SerialDisposable().AddTo(hub.Disposer);
+        hub.StageStream.Where(static recipe => PositionOf(recipe).Step == Step.Step4)
+            .Subscribe(recipe =>
+                RaiseOnTheWayTo(
+                    CameraTargetTag.Feeding,
+                    completed,
+                    hub.RecipeCompletedAndFaded,
+                    recipe
+                )
+            )
+            .AddTo(hub.Disposer);
+
+        // Coming home from Step4 the dish was eaten: that is no restart.
+        var restarted = new SerialDisposable().AddTo(hub.Disposer);
+        hub.StageStream.Where(recipe =>
+                PositionOf(recipe).Step == Step.None && previousStepStage.Step != Step.Step4
+            )
+            .Subscribe(recipe =>
+                RaiseOnTheWayTo(
+                    CameraTargetTag.Table,
+                    restarted,
+                    hub.RecipeRestartedAndFaded,
+                    recipe
+                )
+            )
+            .AddTo(hub.Disposer);
+    }
+
+    private static StepStage PositionOf(IEntity recipe) =>
+        recipe.GetComponent<StageNavigationComponent>()?.CurrentStage.Value ?? default;
+
+    private IEntity? Navigator(IEntity ordered)
+    {
+        var name = ordered.GetComponent<RecipeTagComponent>()?.RecipeName;
+        foreach (var recipe in hub.StageNavigators.Entities)
+            if (recipe.GetComponent<RecipeTagComponent>()!.RecipeName == name)
+                return recipe;
+        return null;
+    }
+
+    private void RaiseOnTheWayTo(
+        CameraTargetTag goal,
+        SerialDisposable timer,
+        EntityReactiveProperty signal,
+        IEntity recipe
+    ) =>
+        hub
+            .CameraStream.Where(rig => rig.CameraTarget.Value?.Type == goal)
+            .Take(1)
+            .Subscribe(rig => RaiseHalfWay(rig, timer, () => signal.SetAndNotify(recipe)))
+            .AddTo(hub.Disposer);
+
+    private void RaiseHalfWay(CameraComponent rig, SerialDisposable timer, Action raise)
+    {
+        if (rig.CameraTarget.Value is not { } target)
+            return;
+        var options =
+            target.Overrides.Find(way => way.Target == previousCameraTarget)?.Options
+            ?? target.SequenceOptions;
+        timer.Disposable = Observable
+            .Timer(TimeSpan.FromSeconds(options.HalfWay))
+            .Where(_ => rig.CameraTarget.Value == target)
+            .Subscribe(_ => raise());
+    }
+}

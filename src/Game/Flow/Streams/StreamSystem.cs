@@ -1,0 +1,216 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Dining.Rewards;
+using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Heat.Barbecue;
+using Saucepan.Game.Heat.Oven;
+using Saucepan.Game.Heat.Stove;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Viewpoints;
+using Tav.Base.GameSettings;
+using static Saucepan.Game.Flow.Loading.SettingsDataChangedEvent;
+
+namespace Saucepan.Game.Flow.Streams;
+
+/// <summary>
+/// The hub through which features follow the game without knowing who moves it. Late listeners hear the last event of
+/// each kind first, so that a system whose scene comes later knows where things stand. Each read of a stream builds
+/// one: ask once, when you are enabled.
+/// </summary>
+public sealed class StreamSystem : SystemBehaviour
+{
+    private readonly LastSeen<StageNavigationEvent> stageNavigation = new();
+    private readonly LastSeen<UtilitiesAndModulesLaunchedEvent> modulesLaunched = new();
+    private readonly LastSeen<SettingsDataChangedEvent> settings = new();
+    private readonly LastSeen<LoadSceneEvent> loadScene = new();
+    private readonly LastSeen<IntroAudioEvent> introAudio = new();
+    private readonly LastSeen<StarAwardEvent> starAward = new();
+    private readonly LastSeen<CookerUnitChangedEvent> cookerUnit = new();
+    private readonly LastSeen<BBQToolChangedEvent> barbecueTool = new();
+    private readonly LastSeen<OvenToolChangedEvent> ovenTool = new();
+    private readonly LastSeen<KnifeChangedEvent> knife = new();
+    private SettingsDataChangedEvent? musicAtStart;
+    private SettingsDataChangedEvent? effectsAtStart;
+    private SettingsDataChangedEvent? vegetarian;
+    private Group foodOrders = null!;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public StageNavigationEntities StageNavigators { get; set; } = null!;
+
+    /// <summary>The camera rests where the dish is served.</summary>
+    public bool FoodReady { get; private set; }
+
+    /// <summary>Half-way through the camera's move after an order, when the screen may be covered.</summary>
+    public EntityReactiveProperty RecipeStartedAndFaded { get; } = new();
+
+    /// <summary>The same for a dish on its way to the table.</summary>
+    public EntityReactiveProperty RecipeCompletedAndFaded { get; } = new();
+
+    /// <summary>The same for a recipe that was given up.</summary>
+    public EntityReactiveProperty RecipeRestartedAndFaded { get; } = new();
+
+    public Observable<EnablerPreferenceChangedEvent> FoodMenuOpened { get; private set; } = null!;
+
+    /// <summary>The table is reached with nothing to cook; told once, however many events say so.</summary>
+    public Observable<StageNavigationEvent> FeedingCompleted { get; private set; } = null!;
+
+    public Observable<StageNavigationEvent> ProgressionStream => stageNavigation.Replay();
+
+    public Observable<UtilitiesAndModulesLaunchedEvent> UtilitiesAndModulesStream =>
+        modulesLaunched.Replay().Where(static launched => launched.Launched);
+
+    /// <summary>Music and sound as they were at the start, vegetarian mode as it is, and the last change of any.</summary>
+    public Observable<SettingsDataChangedEvent> SettingsDataStream =>
+        settings.Replay().Prepend(Present(musicAtStart, effectsAtStart, vegetarian));
+
+    public Observable<SettingsDataChangedEvent> VeggieModeStream =>
+        settings
+            .Live.Where(static changed => changed.Type == SettingsType.Vegetarian)
+            .Prepend(Present(vegetarian));
+
+    public Observable<LoadSceneEvent> LoadSceneStream => loadScene.Replay();
+
+    public Observable<IntroAudioEvent> IntroAudioStream => introAudio.Replay();
+
+    public Observable<StarAwardEvent> StarAwardStream => starAward.Replay();
+
+    public Observable<CookerUnitChangedEvent> CookerUnitStream => cookerUnit.Replay();
+
+    public Observable<BBQToolChangedEvent> BBQToolStream => barbecueTool.Replay();
+
+    public Observable<OvenToolChangedEvent> OvenToolStream => ovenTool.Replay();
+
+    public Observable<KnifeChangedEvent> KnifeChangingStream => knife.Replay();
+
+    public Observable<IEntity> CameraReady => Cameras.OnAdd();
+
+    public Observable<CameraTarget> CameraTargetStream =>
+        Rigs.SelectMany(static rig => rig.CameraTarget).Where(static target => target != null)!;
+
+    public Observable<CameraState> CameraStateStream => Rigs.SelectMany(static rig => rig.State);
+
+    /// <summary>The rig itself, at every change of its target or state.</summary>
+    public Observable<CameraComponent> CameraStream =>
+        Rigs.SelectMany(static rig =>
+            Observable.Merge(rig.CameraTarget.Select(_ => rig), rig.State.Select(_ => rig))
+        );
+
+    /// <summary>Each recipe whose position changes from now on.</summary>
+    public Observable<IEntity> StageStream =>
+        StageNavigators
+            .OnAdd()
+            .SelectMany(static recipe =>
+                recipe
+                    .GetComponent<StageNavigationComponent>()!
+                    .CurrentStage.Skip(1)
+                    .Select(_ => recipe)
+            );
+
+    /// <summary>Whose turn it is to order.</summary>
+    public Observable<IEntity> CustomerStream =>
+        foodOrders
+            .OnAdd()
+            .SelectMany(static slot => slot.GetComponent<FoodOrderComponent>()!.Customer)
+            .Where(static customer => customer != null)!;
+
+    private Observable<CameraComponent> Rigs =>
+        Cameras.OnAdd().Select(static camera => camera.GetComponent<CameraComponent>()!);
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        FoodMenuOpened = eventSystem
+            .OnEvent<EnablerPreferenceChangedEvent>()
+            .Where(static e => OpensMenu(e.Preference.Value));
+        FeedingCompleted = eventSystem
+            .OnEvent<StageNavigationEvent>()
+            .Where(static e =>
+                e.CameraTargetTag == CameraTargetTag.Table && e.State.Step == Step.None
+            )
+            .ThrottleFirstFrame(5);
+        foodOrders = CreateGroup(typeof(FoodOrderComponent));
+    }
+
+    protected override void OnEnable()
+    {
+        stageNavigation.Follow(this);
+        modulesLaunched.Follow(this);
+        settings.Follow(this);
+        settings
+            .Live.Where(static changed => changed.Type == SettingsType.Vegetarian)
+            .Subscribe(changed => vegetarian = changed)
+            .AddTo(Disposer);
+        loadScene.Follow(this);
+        introAudio.Follow(this);
+        starAward.Follow(this);
+        cookerUnit.Follow(this);
+        barbecueTool.Follow(this);
+        ovenTool.Follow(this);
+        knife.Follow(this);
+        stageNavigation
+            .Live.Subscribe(e =>
+                FoodReady =
+                    e is { CameraTargetTag: CameraTargetTag.Feeding, CameraState: CameraState.Idle }
+            )
+            .AddTo(Disposer);
+        new RecipeSignals(this).Begin();
+        TellSettings();
+    }
+
+    private static bool OpensMenu(EnablerPreference? preference) =>
+        preference?.Enablables.Exists(static command =>
+            command is { Type: EnablableType.FoodMenu, Command: AnimatorCommands.Maximizing }
+        ) == true;
+
+    private void TellSettings()
+    {
+        var switches = TavGameSettingsProxyManager.Instance;
+        musicAtStart = new(
+            SettingsType.Music,
+            switches.GetSettingState(TavGameSettingsProxySetting.Music)
+        );
+        effectsAtStart = new(
+            SettingsType.SFX,
+            switches.GetSettingState(TavGameSettingsProxySetting.SFX)
+        );
+        vegetarian = new(SettingsType.Vegetarian, World.Settings.GetInt("veggiemode") == 1);
+        EventSystem.Publish(musicAtStart);
+        EventSystem.Publish(effectsAtStart);
+        EventSystem.Publish(vegetarian);
+    }
+
+    private static SettingsDataChangedEvent[] Present(params SettingsDataChangedEvent?[] events) =>
+        events.OfType<SettingsDataChangedEvent>().ToArray();
+
+    /// <summary>The last event of a type, and the type's stream.</summary>
+    private sealed class LastSeen<T>
+        where T : class
+    {
+        private T? last;
+
+        public Signal<T> Live { get; private set; } = new();
+
+        public void Follow(StreamSystem hub)
+        {
+            Live = hub.EventSystem.OnEvent<T>();
+            Live.Subscribe(message => last = message).AddTo(hub.Disposer);
+        }
+
+        public Observable<T> Replay() => last is { } seen ? Live.Prepend(seen) : Live;
+    }
+}

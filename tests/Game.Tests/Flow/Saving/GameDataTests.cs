@@ -1,0 +1,142 @@
+using Orrin;
+using Saucepan.Engine.Hosting;
+using Saucepan.Game.Flow.Saving;
+
+namespace Saucepan.Game.Tests.Flow.Saving;
+
+public sealed class GameDataTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_new_player_begins_with_nothing()
+    {
+        Run(data =>
+        {
+            Assert.Equal(
+                (0, 0, 0),
+                (data.PlayerLevel.Value, data.Score.Value, data.AwardsSeen.Count)
+            );
+            Assert.True(data.IsFirstMeal.Value);
+            Assert.False(data.HasPlayedIntroAnySession.Value);
+            Assert.True(data.IsNewAppVersion);
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Progress_survives_the_end_of_the_program_however_it_comes(bool killedWhileSaving)
+    {
+        var host = Start(out var data);
+        data.PlayerLevel.Value = 3;
+        data.Score.Value = 42;
+        data.AwardsSeen.Add(2);
+        data.AwardsSeen.Add(3);
+        data.IsFirstMeal.Value = false;
+        data.HasPlayedIntroAnySession.Value = true;
+        host.Tick();
+        if (killedWhileSaving)
+            // Nobody said good-bye, and the next file lies there half written.
+            File.WriteAllText(Path.Combine(folder, "settings.json.new"), "{ \"Level\": \"");
+        else
+            host.Dispose();
+
+        Run(again =>
+        {
+            Assert.Equal((3, 42), (again.PlayerLevel.Value, again.Score.Value));
+            Assert.Equal([2, 3], again.AwardsSeen);
+            Assert.False(again.IsFirstMeal.Value);
+            Assert.True(again.HasPlayedIntroAnySession.Value);
+            Assert.False(again.HasPlayedIntroCurrentSession);
+            Assert.False(again.IsNewAppVersion);
+        });
+    }
+
+    [Fact]
+    public void Stored_names_stay_as_they_are()
+    {
+        Run(data => data.IsFirstMeal.Value = false);
+        using var host = new GameHost(new() { DataFolder = folder });
+        Assert.Equal("1", host.World.Settings.GetString("isFirstEatingMeal"));
+        Assert.Equal("1.0", host.World.Settings.GetString("Verion"));
+    }
+
+    [Fact]
+    public void An_update_is_noticed_once()
+    {
+        Run(data => { });
+        Run(data => Assert.True(data.IsNewAppVersion), version: "1.1");
+        Run(data => Assert.False(data.IsNewAppVersion), version: "1.1");
+    }
+
+    [Fact]
+    public void Awards_that_can_t_be_read_are_none()
+    {
+        foreach (var text in (string[])["{}", "null", "[1", "{\"Items\":\"x\"}"])
+        {
+            using (var host = new GameHost(new() { DataFolder = folder }))
+                host.World.Settings.Set("Awards", text);
+            Run(data => Assert.Empty(data.AwardsSeen));
+        }
+    }
+
+    [Fact]
+    public void A_start_clears_the_inventories_but_leaves_the_coins()
+    {
+        var file = Path.Combine(folder, "Inventories", "tray.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, "{}");
+        using (var host = new GameHost(new() { DataFolder = folder }))
+            host.World.Settings.Set("P1Score", 12);
+
+        var resets = 0;
+        using var game = Start(out _);
+        Container
+            .Current.Resolve<IEventSystem>()
+            .OnEvent<ResetDataEvent>()
+            .Subscribe(_ => resets++);
+        Assert.False(File.Exists(file));
+        Assert.Equal(0, resets);
+        Assert.Equal(12, game.World.Settings.GetInt("P1Score"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(".")]
+    [InlineData("..")]
+    [InlineData("Inventories/..")]
+    [InlineData("/")]
+    public void A_reset_never_reaches_beyond_the_inventories(string path)
+    {
+        var photo = Path.Combine(folder, "photo.png");
+        File.WriteAllText(photo, "");
+        using var host = Start(out _, inventoryPath: path);
+        Container.Current.Resolve<IEventSystem>().Publish(new ResetDataEvent());
+        Assert.True(File.Exists(photo));
+    }
+
+    private void Run(Action<GameDataSystem> play, string version = "1.0")
+    {
+        using var host = Start(out var data, version);
+        play(data);
+    }
+
+    private GameHost Start(
+        out GameDataSystem data,
+        string version = "1.0",
+        string inventoryPath = "Inventories"
+    )
+    {
+        var host = new GameHost(new() { DataFolder = folder, Version = version });
+        data = GameStart
+            .Run(
+                host.World,
+                world => KernelSystems.Authored<GameDataSystem>(world).inventoryPath = inventoryPath
+            )
+            .Resolve<GameDataSystem>();
+        return host;
+    }
+}
