@@ -1,0 +1,34 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish;
+
+namespace Saucepan.Game.Interaction.Anchors;
+
+/// <summary>How a food lies that is dropped alone: its angles in degrees.</summary>
+public sealed class InputAnchorConfig : Dictionary<FoodType, Vector3>;
+
+/// <summary>Lets the pieces of a carried group fall apart into a heap around the anchor.</summary>
+public class InputAnchorAction
+{
+    public InputAnchorConfig config = [];
+
+    public virtual void Execute(
+        InputAnchorComponent inputAnchorComponent,
+        Transform target,
+        float duration
+    )
+    {
+        var pieces = target.SceneObject.Children.ToArray();
+        var food = target.SceneObject.GetInChildren<FoodTypeComponent>(includeInactive: true);
+        if (food == null)
+            return;
+        // Only a food that comes alone is laid down in its own way.
+        var angles = pieces.Length == 1 ? config.GetValueOrDefault(food.Type) : Vector3.Zero;
+        foreach (var piece in pieces)
+        {
+            piece.Transform.MoveTo(inputAnchorComponent.DrawPlace(), duration).Eased(Ease.OutQuad);
+            piece.Transform.Rotation = Quaternion.Identity;
+            piece.Transform.TurnTo(Turn.Euler(angles), duration).Eased(Ease.OutQuad);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Fingers;
+
+/// <summary>A tapped piece of food hops, turns over in the air and falls back.</summary>
+public sealed class FlipItemSystem : SystemBehaviour
+{
+    private Group cameras = null!;
+    private Group flipItems = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
+        flipItems = CreateGroup(
+            typeof(TouchItemComponent),
+            typeof(DragItemComponent),
+            typeof(FlipItemComponent)
+        );
+    }
+
+    protected override void OnEnable() =>
+        cameras
+            .OnAdd()
+            .Take(1)
+            .Subscribe(_ => flipItems.OnAdd().Subscribe(Serve).AddTo(Disposer))
+            .AddTo(Disposer);
+
+    private void Serve(IEntity entity)
+    {
+        var area = entity.GetComponent<DragItemComponent>()!;
+        var flip = entity.GetComponent<FlipItemComponent>()!;
+        entity
+            .GetComponent<TouchItemComponent>()!
+            .OnPointerUp.Subscribe(pointer => Flip(area, flip, pointer))
+            .AddTo(Disposer)
+            .AddTo(flip);
+    }
+
+    private void Flip(DragItemComponent area, FlipItemComponent flip, PointerEvent pointer)
+    {
+        if (
+            pointer.IsDragging
+            || pointer.IsCutOff
+            || !area.DragItemTable.TryGetValue(pointer.Finger, out var held)
+            || !flip.FlipItemTable.TryAdd(pointer.Finger, held.Rigidbody.Transform)
+        )
+            return;
+        var body = held.Rigidbody;
+        var collider = held.Collider;
+        body.IsKinematic = true;
+
+        var bounds = collider.Bounds;
+        var middle = bounds.Center;
+        var top = middle + new Vector3(0, HopHeight(flip, bounds), 0);
+        var turn = body
+            .Transform.TurnTo(
+                Turn.Euler(body.Transform.EulerAngles + DrawTurn()),
+                0.75 * flip.Duration
+            )
+            .After(0.125 * flip.Duration);
+        var rise = ValueTween
+            .Of(middle, top, flip.Duration, at => middle = at)
+            .EndingWith(body)
+            .OnKill(Land);
+        turn.OnStep(Recentre);
+        rise.OnStep(Recentre);
+
+        void Recentre()
+        {
+            if (IsCaught())
+                rise.Kill();
+            else
+                body.Transform.Position += middle - collider.Bounds.Center;
+        }
+
+        void Land()
+        {
+            turn.Kill();
+            flip.FlipItemTable.Remove(pointer.Finger);
+            if (IsCaught())
+                return;
+            body.IsKinematic = false;
+            if (area.Holds(pointer))
+                area.DragItemTable.Remove(pointer.Finger);
+        }
+
+        // The child may catch it in the air; then it belongs to the finger.
+        bool IsCaught()
+        {
+            foreach (var now in area.DragItemTable.Values)
+                if (now.Rigidbody == body && now.Pointer != pointer && now.Pointer.IsDragging)
+                    return true;
+            return false;
+        }
+    }
+
+    private static float HopHeight(FlipItemComponent flip, in Bounds bounds)
+    {
+        var size = MathF.Max(bounds.Extents.X, MathF.Max(bounds.Extents.Y, bounds.Extents.Z));
+        var height = MathF.Max(1.5f * size, flip.Power);
+        if (flip.Ceiling.OrNull() is not { } ceiling)
+            return height;
+        var room = ceiling.Bounds.Min.Y - size - bounds.Center.Y;
+        return Math.Clamp(height, 0, MathF.Max(room, 0));
+    }
+
+    /// <summary>Half a turn, sideways or forwards, either way round.</summary>
+    private Vector3 DrawTurn()
+    {
+        var axis = World.Chance.Next(2) == 0 ? Vector3.UnitZ : Vector3.UnitX;
+        return World.Chance.Next(2) == 0 ? axis * 180 : axis * -180;
+    }
+}

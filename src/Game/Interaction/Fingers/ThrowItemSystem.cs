@@ -1,0 +1,104 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Fingers;
+
+/// <summary>Food that a finger lets go of flies on as the finger moved.</summary>
+public sealed class ThrowItemSystem : SystemBehaviour
+{
+    private const float MaxSpeed = 3;
+
+    // Two ticks without a move, and the finger held still.
+    private const int FreshTicks = 2;
+
+    private Group cameras = null!;
+    private Group dragItems = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
+        dragItems = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
+    }
+
+    protected override void OnEnable() =>
+        cameras
+            .OnAdd()
+            .Take(1)
+            .Subscribe(_ => dragItems.OnAdd().Subscribe(Serve).AddTo(Disposer))
+            .AddTo(Disposer);
+
+    private void Serve(IEntity entity)
+    {
+        var area = entity.GetComponent<DragItemComponent>()!;
+        var flip = entity.GetComponent<FlipItemComponent>();
+        entity
+            .GetComponent<TouchItemComponent>()!
+            .OnPointerUp.Subscribe(pointer =>
+            {
+                if (flip?.FlipItemTable.ContainsKey(pointer.Finger) != true)
+                    Throw(area, pointer);
+            })
+            .AddTo(Disposer)
+            .AddTo(area);
+    }
+
+    private void Throw(DragItemComponent area, PointerEvent pointer)
+    {
+        if (!area.DragItemTable.Remove(pointer.Finger, out var held))
+            return;
+        // The end of the drag is told one tick later, as after any other release.
+        Observable.NextFrame().Subscribe(_ => area.Dragging.Value = false);
+        if (!held.Rigidbody.IsAlive())
+            return;
+        held.Rigidbody.IsKinematic = false;
+        if (!pointer.IsCutOff && World.Clock.Frame - held.MovedFrame <= FreshTicks)
+            held.Rigidbody.Velocity += Speed(held.Delta);
+        if (area.LiftsFood)
+            PassThroughUntilLanded(held, area.ConstrainMask);
+    }
+
+    private static Vector3 Speed(Vector3 step)
+    {
+        var speed = step / Clock.Delta;
+        return speed.Length() > MaxSpeed ? Vector3.Normalize(speed) * MaxSpeed : speed;
+    }
+
+    private void PassThroughUntilLanded(DragItemData held, int surfaces)
+    {
+        var passed = new List<Collider>();
+        var flight = new SerialDisposable();
+        flight.Disposable = held.Rigidbody.Contacts.Entered.Subscribe(touch =>
+        {
+            if (!held.Collider.IsAlive())
+            {
+                flight.Dispose();
+                return;
+            }
+            var other = touch.Other;
+            if (!surfaces.Contains(other.SceneObject.Layer))
+            {
+                World.Physics.IgnoreCollision(held.Collider, other);
+                passed.Add(other);
+                return;
+            }
+            flight.Dispose();
+            foreach (var collider in passed)
+                if (collider.IsAlive())
+                    World.Physics.IgnoreCollision(held.Collider, collider, ignore: false);
+        });
+    }
+}

@@ -1,0 +1,118 @@
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Foundation.Layering;
+
+namespace Saucepan.Game.Interaction.Tools;
+
+/// <summary>What a tool carries. Nothing touches it meanwhile, and rays go through it to the surface below.</summary>
+internal sealed class CarriedThing
+{
+    private readonly List<(SceneObject Thing, int Layer)> layers = [];
+    private readonly List<Body> bodies = [];
+    private readonly List<Renderer> renderers = [];
+    private SceneObject? target;
+
+    public void Take(SceneObject newTarget)
+    {
+        target = newTarget;
+        target.GetAllInChildren(Emptied(bodies));
+        foreach (var body in bodies)
+            body.IsKinematic = true;
+        target.GetAllInChildren(Emptied(renderers));
+        foreach (var renderer in renderers)
+            Lift(renderer.SceneObject);
+        foreach (var collider in target.GetAllInChildren<Collider>())
+            Lift(collider.SceneObject);
+    }
+
+    public void FreeBodies()
+    {
+        foreach (var body in bodies)
+            if (body.IsAlive())
+                body.IsKinematic = false;
+    }
+
+    public void FreeLayers(bool isBack)
+    {
+        foreach (var (thing, layer) in layers)
+        {
+            if (!thing.IsAlive())
+                continue;
+            thing.Layer = layer;
+            if (isBack && Log.IsDevelopmentBuild)
+                Log.Warning($"RESETTING LAYER FOR {thing.Name}");
+        }
+    }
+
+    public void Forget()
+    {
+        layers.Clear();
+        bodies.Clear();
+    }
+
+    public void Release()
+    {
+        FreeBodies();
+        FreeLayers(isBack: false);
+        Forget();
+    }
+
+    /// <summary>The point of the thing that shall lie under the finger.</summary>
+    public Vector3 FindGrip(Camera camera, Vector2 offset)
+    {
+        var box = FindBox();
+        if (offset == Vector2.Zero)
+            return box.Center;
+        var (first, last) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            var side = new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One;
+            var corner = camera.WorldToScreen(box.Center + box.Extents * side);
+            if (IsBefore(corner, first))
+                first = corner;
+            if (IsBefore(last, corner))
+                last = corner;
+        }
+        var center = camera.WorldToScreen(box.Center);
+        var half = (last - first) / 2;
+        return camera.ScreenToWorld(
+            new(center.X + offset.X * half.X, center.Y + offset.Y * half.Y, center.Z)
+        );
+    }
+
+    private Bounds FindBox()
+    {
+        if (target!.Get<Renderer>() is { } own)
+            return own.Bounds;
+        var solid = renderers.FindAll(static renderer => renderer is not ParticleSystem);
+        if (solid.Count == 0)
+            return default;
+        var middle = Vector3.Zero;
+        foreach (var renderer in solid)
+            middle += renderer.Bounds.Center / solid.Count;
+        var box = new Bounds(middle, Vector3.Zero);
+        foreach (var renderer in solid)
+            box = box.Enclose(renderer.Bounds);
+        return box;
+    }
+
+    private void Lift(SceneObject thing)
+    {
+        foreach (var (known, _) in layers)
+            if (known == thing)
+                return;
+        layers.Add((thing, thing.Layer));
+        thing.Layer = LayerUtilities.IgnorePhysicsLayer;
+    }
+
+    private static bool IsBefore(Vector3 a, Vector3 b) => a.X < b.X || a.X == b.X && a.Y < b.Y;
+
+    private static List<T> Emptied<T>(List<T> list)
+    {
+        list.Clear();
+        return list;
+    }
+}

@@ -1,0 +1,54 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Tools;
+
+/// <summary>Lets the child carry things with tools. What happens to one tool is told in <see cref="ToolDrag"/>.</summary>
+public sealed class DragSystem : SystemBehaviour
+{
+    private Group cameras = null!;
+    private Group draggables = null!;
+
+    /// <summary>The one that looks into the kitchen.</summary>
+    public Camera Camera { get; private set; } = null!;
+
+    /// <summary>One list for all tools: a tap looks through it at once.</summary>
+    internal List<RayHit> RaycastHits { get; } = new(100);
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
+        draggables = CreateGroup(typeof(DragComponent), typeof(ViewComponent));
+        foreach (var layer in Layers.Integers)
+            World.Physics.SetLayersCollide(LayerUtilities.IgnorePhysicsLayer, layer, false);
+    }
+
+    protected override void OnEnable() =>
+        cameras
+            .OnAdd()
+            .Take(1)
+            .Subscribe(entity =>
+            {
+                Camera = entity.GetComponent<Camera>()!;
+                draggables.OnAdd().Subscribe(TakeUp).AddTo(Disposer);
+            })
+            .AddTo(Disposer);
+
+    private void TakeUp(IEntity tool) =>
+        Observable
+            .NextFrame()
+            .Subscribe(_ => new ToolDrag(this, tool).SetUp())
+            .AddTo(Disposer)
+            .AddTo(tool.GetComponent<DragComponent>()!);
+}

@@ -1,0 +1,358 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Game.Interaction.Tools;
+
+/// <summary>
+/// One tool in the child's hand: its target follows the finger over the kitchen's surfaces, and when it is let go, it
+/// stays or flies back.
+/// </summary>
+internal sealed class ToolDrag(DragSystem system, IEntity entity)
+{
+    private const float TapDistance = 15;
+    private const double TapSeconds = 1;
+
+    private readonly DragComponent tool = entity.GetComponent<DragComponent>()!;
+    private readonly UnlockableComponent? lockable = entity.GetComponent<UnlockableComponent>();
+    private readonly CarriedThing carried = new();
+
+    // All surfaces the finger meets, as the tool had them when it was taken up.
+    private int surfaces;
+
+    // From the point of the target that the finger holds to its origin.
+    private Vector3 grip;
+    private bool isGripped;
+
+    private Tween? tweener;
+    private readonly SerialDisposable wayBack = new();
+    private bool isGoingBack;
+    private Transform? dropped;
+    private InputAnchorComponent? anchor;
+
+    private World World => tool.World;
+
+    public void SetUp()
+    {
+        tool.Group.OrNull()?.DragComponents.Add(tool);
+        tool.Release = false;
+        tool.SceneObject.GetAllInChildren(tool.Renderers);
+        tool.SceneObject.GetAllInChildren(tool.Colliders);
+        ListenToFingers();
+        tool.draggerMask &= ~(1 << LayerUtilities.IgnorePhysicsLayer);
+        surfaces = tool.draggerMask | tool.releaseMask;
+
+        // In this order: the anchor must be known before the target goes, and the target be gone before others hear
+        // that the drag has ended.
+        Keep(tool.HitObject.Subscribe(NoteAnchor));
+        Keep(tool.Target.Subscribe(DropOntoAnchor));
+        Keep(tool.Activate.Subscribe(_ => SwitchOnOrOff()));
+        Keep(tool.Target.Subscribe(PickUp));
+        Keep(tool.Dragging.Subscribe(Let));
+        Keep(tool.OnPointerDown.Subscribe(Press));
+        Keep(tool.OnBeginDrag.Subscribe(BeginDrag));
+        Keep(tool.OnDrag.Subscribe(Drag));
+        Keep(tool.OnEndDrag.Subscribe(_ => EndDrag(byFinger: true)));
+        Keep(tool.OnDisabled.Subscribe(_ => EndDrag(byFinger: false)));
+        Keep(
+            Observable
+                .FromEvent<bool>(told => World.Paused += told, told => World.Paused -= told)
+                .Subscribe(_ => EndDrag(byFinger: false))
+        );
+        Keep(tool.OnPointerUp.Subscribe(LetGo));
+        if (entity.GetComponent<ViewComponent>()!.Transforms is [var view, ..])
+            Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
+        Keep(wayBack);
+        tool.IsReady.Value = true;
+    }
+
+    private void ListenToFingers()
+    {
+        var areas = 0;
+        if (entity.GetComponent<InteractableComponent>() is { } interactable)
+        {
+            foreach (var area in interactable.TouchAreas)
+                if (area.IsAlive())
+                {
+                    areas++;
+                    ListenTo(area.SceneObject);
+                }
+            Keep(interactable.IsInteractable.Subscribe(_ => Follow()));
+            Keep(tool.Activate.Subscribe(_ => Follow()));
+            void Follow() => tool.Activate.Value = interactable.IsInteractable.Value;
+        }
+        if (areas == 0)
+            ListenTo(tool.SceneObject);
+    }
+
+    private void ListenTo(SceneObject area)
+    {
+        var fingers = area.Pointer();
+        Keep(fingers.Down.Subscribe(tool.OnPointerDown.Publish));
+        Keep(fingers.BeginDrag.Subscribe(tool.OnBeginDrag.Publish));
+        Keep(fingers.Drag.Subscribe(tool.OnDrag.Publish));
+        Keep(fingers.EndDrag.Subscribe(tool.OnEndDrag.Publish));
+        Keep(fingers.Up.Subscribe(tool.OnPointerUp.Publish));
+        Keep(area.Activity().Deactivated.Subscribe(tool.OnDisabled.Publish));
+    }
+
+    private void SwitchOnOrOff()
+    {
+        if (lockable is { IsUnlocked.Value: false })
+            return;
+        if (tool.Activate.Value)
+        {
+            ShowTool(true);
+            tool.Dragging.Value = false;
+            return;
+        }
+        if (!tool.RenderTouchObjectWhileDragging)
+            ShowTool(false);
+        // Nobody else will: it would stay in the air, and nothing could touch it.
+        carried.Release();
+        tool.Target.Value = null;
+    }
+
+    private void PickUp(SceneObject? target)
+    {
+        if (!target.IsAlive())
+            return;
+        carried.Take(target);
+        if (!tool.RenderTouchObjectWhileDragging)
+            ShowTool(false);
+    }
+
+    private void Press(PointerEvent pointer)
+    {
+        if (!tool.Activate.Value)
+            return;
+        if (Look(pointer.Position, surfaces, out var hit))
+            tool.Position = hit.Point + grip;
+        tool.StartPosition = tool.Position;
+    }
+
+    private void BeginDrag(PointerEvent pointer)
+    {
+        if (!tool.Activate.Value)
+            return;
+        tool.StartDragPosition = new(pointer.Position, 0);
+        tool.StartDragTime = (float)World.Clock.Seconds;
+        tool.MaxDragDistance = 0;
+        isGripped = false;
+        grip = Vector3.Zero;
+        if (!IsRightWay(pointer.Delta))
+            return;
+        // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
+        if (isGoingBack)
+            Arrive();
+        tool.TouchObject = pointer.Dragged;
+        tool.Dragging.Value = true;
+        tool.HitObject.Value = null;
+        tool.Release = false;
+    }
+
+    private bool IsRightWay(Vector2 delta)
+    {
+        var steepness =
+            delta == Vector2.Zero
+                ? 0
+                : MathF.Abs(MathF.Asin(Vector2.Normalize(delta).Y)) * 57.29578f;
+        return steepness >= tool.Angle.MinValue && steepness <= tool.Angle.MaxValue;
+    }
+
+    private void Drag(PointerEvent pointer)
+    {
+        if (!tool.Activate.Value || tool.Target.Value.OrNull() is not { } target)
+            return;
+        pointer.Carried = target;
+        var start = new Vector2(tool.StartDragPosition.X, tool.StartDragPosition.Y);
+        tool.MaxDragDistance = MathF.Max(
+            tool.MaxDragDistance,
+            Vector2.Distance(start, pointer.Position)
+        );
+        if (Look(pointer.Position, surfaces, out var hit))
+            Place(target, hit);
+        target.Transform.Position = tool.Position;
+    }
+
+    private void Place(SceneObject target, in RayHit hit)
+    {
+        var under = hit.Collider.SceneObject;
+        tool.Position = hit.Point + grip;
+        tool.Release = tool.releaseMask.Contains(under.Layer);
+        tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
+        if (tool is { Release: true, VerticleCheckRelease: true })
+            tool.Release = World.Physics.Raycast(
+                tool.Position,
+                -Vector3.UnitY,
+                tool.MaxDistance,
+                tool.releaseMask
+            );
+        tool.HitObject.Value = under;
+        if (isGripped)
+            return;
+        isGripped = true;
+        grip = target.Transform.Position - carried.FindGrip(system.Camera, tool.DragScreenOffset);
+        tool.Position = hit.Point + grip;
+    }
+
+    /// <summary>The drag ended, perhaps in another way than by lifting the finger.</summary>
+    private void EndDrag(bool byFinger)
+    {
+        if (!byFinger && tool.SceneObject.ActiveSelf)
+            tool.Release = false;
+        tool.Dragging.Value = false;
+    }
+
+    private bool IsTap(PointerEvent pointer) =>
+        !pointer.IsDragging
+        || tool.MaxDragDistance < TapDistance
+            && World.Clock.Seconds - tool.StartDragTime < TapSeconds + Clock.Delta / 2;
+
+    private void LetGo(PointerEvent pointer)
+    {
+        if (pointer.IsCutOff)
+            EndDrag(byFinger: false);
+        else
+            LetGo(IsTap(pointer));
+    }
+
+    private void LetGo(bool isTap)
+    {
+        if (!tool.Activate.Value || tool.Target.Value.OrNull() is not { } target)
+            return;
+        tool.Position = tool.StartPosition;
+        if (tool.UseTap && isTap)
+            tool.Release = PutIntoTheMiddle(target);
+        // Told in any case: after a tap it was false already.
+        tool.Dragging.SetAndNotify(false);
+    }
+
+    private bool PutIntoTheMiddle(SceneObject target)
+    {
+        var ray = system.Camera.ScreenRay(World.Screen.Size.Value / 2);
+        var hits = system.RaycastHits;
+        var places = tool.releaseMask | 1 << LayerUtilities.InputAnchorLayer;
+        World.Physics.RaycastAll(ray.Origin, ray.Direction, tool.MaxDistance, places, hits);
+        if (tool.releaseMask == 0)
+            return false;
+        foreach (var hit in hits)
+        {
+            if (hit.Collider.Get<InputAnchorComponent>() is { } place)
+            {
+                place.InputAction?.Execute(place, target.Transform, 0);
+                return true;
+            }
+            target.Transform.Position = hit.Point;
+        }
+        return hits.Count > 0;
+    }
+
+    private void Let(bool dragging)
+    {
+        if (dragging || tool.Target.Value is not { } target)
+            return;
+        if (tool.Release && tool.Group.OrNull() is { } group)
+            foreach (var other in group.DragComponents)
+                if (other != tool)
+                    other.Release = false;
+        if (tool.TouchObject != null && (!tool.Release || tool.BackToOriginAfterReleaseTrue))
+        {
+            GoBack(target);
+            return;
+        }
+        carried.FreeBodies();
+        var destroys = tool.Release
+            ? tool.DestroyTargetAfterReleaseTrue
+            : tool.DestroyTargetAfterReleaseFalse;
+        Leave(target, destroys, isBack: false);
+        Forget();
+    }
+
+    private void GoBack(SceneObject target)
+    {
+        tweener?.Kill();
+        tweener = target.Transform.MoveTo(tool.StartPosition, tool.Duration).Eased(Ease.InQuad);
+        isGoingBack = true;
+        wayBack.Disposable = Observable
+            .Timer(TimeSpan.FromSeconds(tool.Duration))
+            .Subscribe(_ => Arrive());
+    }
+
+    private void Arrive()
+    {
+        isGoingBack = false;
+        wayBack.Disposable = null;
+        tweener?.Kill();
+        if (tool.PunchScaleWhenGoBack && tool.TouchObject.OrNull() is { } touched)
+        {
+            var scale = touched.Transform.LocalScale;
+            tweener = touched
+                .Transform.PunchScale(new(0.4f), 0.2)
+                .OnKill(() => touched.Transform.LocalScale = scale);
+        }
+        if (tool.Target.Value is { } target)
+            Leave(target, !tool.Release && tool.DestroyTargetAfterReleaseFalse, isBack: true);
+        carried.FreeBodies();
+        Forget();
+    }
+
+    private void Leave(SceneObject target, bool destroys, bool isBack)
+    {
+        if (destroys)
+        {
+            target.Destroy();
+            return;
+        }
+        if (!tool.Release && tool.InactiveTargetAfterReleaseFalse)
+            target.OrNull()?.SetActive(false);
+        carried.FreeLayers(isBack);
+    }
+
+    private void Forget()
+    {
+        if (!tool.RenderTouchObjectWhileDragging && tool.Activate.Value)
+            ShowTool(true);
+        carried.Forget();
+        tool.Target.Value = null;
+    }
+
+    private void NoteAnchor(SceneObject? hit)
+    {
+        if (!hit.IsAlive() || tool.Target.Value.OrNull() is not { Children.Count: > 0 } target)
+            return;
+        anchor = hit.Get<InputAnchorComponent>();
+        dropped = anchor == null ? null : target.Transform;
+    }
+
+    private void DropOntoAnchor(SceneObject? target)
+    {
+        if (target != null || anchor == null || dropped == null)
+            return;
+        if (dropped.IsAlive())
+            anchor.InputAction?.Execute(anchor, dropped, 0.2f);
+        dropped = null;
+    }
+
+    private void ShowTool(bool visible)
+    {
+        foreach (var renderer in tool.Renderers)
+            if (renderer.IsAlive())
+                renderer.Enabled = visible;
+    }
+
+    private bool Look(Vector2 position, int layers, out RayHit hit) =>
+        World.Physics.Raycast(system.Camera.ScreenRay(position), tool.MaxDistance, layers, out hit);
+
+    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer).AddTo(tool);
+}
