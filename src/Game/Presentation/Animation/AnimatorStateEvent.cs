@@ -1,0 +1,40 @@
+using Saucepan.Engine.Animation;
+
+namespace Saucepan.Game.Presentation.Animation;
+
+/// <summary>The moments in a state's life.</summary>
+public enum AnimatorState
+{
+    Enter,
+    Exit,
+    IK,
+    Move,
+    NormalizedTime,
+    Update,
+}
+
+/// <summary>
+/// An animator got to a point at which its controller says so. Whoever waits for it compares animator, state and path.
+/// </summary>
+public sealed class AnimatorStateEvent
+{
+    public required Animator Animator { get; init; }
+
+    /// <summary>The full path of the state, or of the machine for its enter and exit.</summary>
+    public int PathHash { get; init; }
+
+    /// <summary>All zero for a machine's enter and exit.</summary>
+    public StateInfo StateInfo { get; init; }
+
+    public int LayerIndex { get; init; }
+
+    public AnimatorState State { get; init; }
+}
+
+/// <summary>A clip called out; its text says what: "Pay", "StarHit".</summary>
+public sealed class AnimationEventProxy
+{
+    public Animator? Animator { get; init; }
+
+    public required ClipEvent AnimationEvent { get; init; }
+}

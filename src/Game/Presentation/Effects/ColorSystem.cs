@@ -1,0 +1,95 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Recipes.Pizza;
+
+namespace Saucepan.Game.Presentation.Effects;
+
+/// <summary>
+/// Tints food as it cooks. The tint moves whenever a share of the heat moves, and always on from where it is; it never
+/// finds back to raw.
+/// </summary>
+public sealed class ColorSystem : SystemBehaviour
+{
+    private const float Speed = 10;
+
+    public Group ColorEntities { get; private set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        ColorEntities = CreateGroup(
+            typeof(HeatableComponent),
+            typeof(ColorComponent),
+            typeof(MeshRenderer),
+            typeof(FoodTypeComponent)
+        );
+    }
+
+    protected override void OnEnable() => ColorEntities.OnAdd().Subscribe(Follow).AddTo(Disposer);
+
+    private void Follow(IEntity entity)
+    {
+        var heat = entity.GetComponent<HeatableComponent>()!;
+        var color = entity.GetComponent<ColorComponent>()!;
+        var renderer = entity.GetComponent<MeshRenderer>()!;
+        // Untouched paint is the same for everybody, so it may lie on the shared mesh.
+        if (renderer.SharedMesh is { Paint.Length: 0 } mesh)
+            mesh.Paint = new Color[mesh.Vertices.Length];
+
+        Darken(color, heat.BoiledPercent, color.BoiledOverlayColor);
+        Darken(color, heat.SteamedPercent, color.SteamedOverlayColor);
+        Darken(color, heat.GrilledPercent, color.GrilledOverlayColor);
+        Darken(color, heat.FriedPercent, color.FriedOverlayColor);
+        Darken(color, heat.BurntPercent, color.BurntOverlayColor);
+
+        if (renderer.SharedMaterial?.Has(ShaderValue.Overlay) != true)
+            return;
+        // Foods of one kind share their tint; blended pieces are each a kind of their own.
+        var material =
+            entity.GetComponent<FoodTypeComponent>()!.Type == FoodType.Piece
+                ? renderer.Material!
+                : renderer.SharedMaterial;
+        color
+            .BaseColor.Subscribe(tint => material.Values.Set(ShaderValue.Overlay, tint))
+            .AddTo(Disposer)
+            .AddTo(color);
+        Again<DragOutsideStart>(static e => e.Entity);
+        Again<DragOutsideStartNonInstantiate>(static e => e.Entity);
+        Again<UndoPizzaIngredient>(static e => e.Entity);
+        Again<RecoverIngredientEvent>(static e => e.Entity);
+
+        // Restoring a piece writes its colour silently.
+        void Again<T>(Func<T, IEntity> who) =>
+            EventSystem
+                .OnEvent<T>()
+                .Subscribe(e =>
+                {
+                    if (who(e).GetComponent<ColorComponent>() == color)
+                        material.Values.Set(ShaderValue.Overlay, color.BaseColor.Value);
+                })
+                .AddTo(Disposer)
+                .AddTo(color);
+    }
+
+    private void Darken(ColorComponent color, ReactiveValue<float> share, Color overlay) =>
+        share
+            .DistinctUntilChanged()
+            .Subscribe(p =>
+            {
+                Vector4 now = color.BaseColor.Value;
+                var goal = now * (1 - p) + (Vector4)overlay * p;
+                color.BaseColor.Value = Color.From(
+                    Vector4.Lerp(now, goal, MathF.Min(Clock.Delta * Speed, 1))
+                );
+            })
+            .AddTo(Disposer)
+            .AddTo(color);
+}

@@ -1,0 +1,52 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Values;
+
+namespace Saucepan.Game.Presentation.Particles;
+
+/// <summary>Effects that take the colour of what is cut, blended or eaten.</summary>
+public sealed class ParticleColorComponent : ComponentBehaviour
+{
+    public readonly ReactiveValue<ColorRange> Color = new(Engine.Drawing.Color.Clear);
+
+    [Persistent]
+    public ParticleSystem[] Particles = [];
+}
+
+public sealed class ParticleColorSystem : SystemBehaviour
+{
+    public Group ParticleColorEntities { get; private set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        ParticleColorEntities = CreateGroup(typeof(ParticleColorComponent));
+    }
+
+    protected override void OnEnable() =>
+        ParticleColorEntities
+            .OnAdd()
+            .Subscribe(entity =>
+            {
+                var component = entity.GetComponent<ParticleColorComponent>()!;
+                component
+                    .Color.Subscribe(color => Recolor(component.Particles, color))
+                    .AddTo(Disposer)
+                    .AddTo(component);
+            })
+            .AddTo(Disposer);
+
+    /// <summary>Gradients leave the systems as they were authored.</summary>
+    private static void Recolor(ParticleSystem[] systems, ColorRange color)
+    {
+        if (color.Kind is not (ColorRangeKind.Color or ColorRangeKind.TwoColors))
+            return;
+        foreach (var system in systems)
+            system.StartColor = color;
+    }
+}

@@ -1,0 +1,176 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Kitchen.OpenKitchen;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Presentation.Ui.Hints;
+
+/// <summary>
+/// Shows the child what to do next, and takes the hint away while it is doing something: a finger on the screen or a
+/// cut under way.
+/// </summary>
+public sealed class GenericStageHintSystem : SystemBehaviour
+{
+    private readonly SerialDisposable pointerWatcher = new();
+    private HintPreference? current;
+    private Group stagePanels = null!;
+    private Group openKitchenHints = null!;
+    private IDisposable? sliceProgress;
+    private bool hintsDisabled;
+
+    // A cut is in progress.
+    private bool busy;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    /// <summary>The first that suits the place is shown.</summary>
+    [Persistent]
+    public List<HintPreference> Hints { get; set; } = [];
+
+    /// <summary>Hides the hints that stand in the way of going on.</summary>
+    [Persistent]
+    public HintPreference RequiredHintDisablerPreference { get; set; } = new();
+
+    /// <summary>Hides the others.</summary>
+    [Persistent]
+    public HintPreference OptionalHintDisablerPreference { get; set; } = new();
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        stagePanels = CreateGroup(typeof(StagePanelComponent), typeof(StageToggle));
+        openKitchenHints = CreateGroup(typeof(OpenKitchenHintComponent), typeof(Animator));
+    }
+
+    protected override void OnEnable()
+    {
+        StreamSystem
+            .ProgressionStream.Where(static place => place.CameraState == CameraState.Idle)
+            .DebounceTicks(1)
+            .DelayFrame(1)
+            .Subscribe(Choose)
+            .AddTo(Disposer);
+        stagePanels.OnAdd().Subscribe(StandBackFor).AddTo(Disposer);
+        openKitchenHints
+            .OnAdd()
+            .SelectMany(static entity => entity.GetComponent<OpenKitchenHintComponent>()!.IsHinting)
+            .Where(_ => IsOpenKitchenHinting())
+            .Subscribe(_ => DisableHints())
+            .AddTo(Disposer);
+        StreamSystem
+            .RecipeRestartedAndFaded.Where(static recipe => recipe != null)
+            .Subscribe(_ => DisableHints())
+            .AddTo(Disposer);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        pointerWatcher.Disposable = null;
+        sliceProgress = null;
+    }
+
+    private void Choose(StageNavigationEvent place)
+    {
+        pointerWatcher.Disposable = null;
+        HideAll();
+        current = Hints.Find(preference => preference.Hint.Suits(place));
+        if (current?.Hint.EnablerPreference.Value == null)
+            return;
+        ShowCurrent();
+        pointerWatcher.Disposable = Observable
+            .EveryUpdate()
+            .Where(_ => !busy)
+            .Subscribe(_ => FollowFinger());
+        sliceProgress ??= EventSystem
+            .OnEvent<SliceProgressEvent>()
+            .Subscribe(FollowCut)
+            .AddTo(Disposer);
+    }
+
+    private void FollowFinger()
+    {
+        if (World.Pointer.WentDown && !hintsDisabled)
+        {
+            HideAll();
+            hintsDisabled = true;
+        }
+        else if (World.Pointer.WentUp && hintsDisabled)
+        {
+            ShowCurrent();
+            hintsDisabled = false;
+        }
+    }
+
+    private void FollowCut(SliceProgressEvent cut)
+    {
+        var isCutting = cut.Progress < 1;
+        if (current == null || isCutting == busy)
+            return;
+        busy = isCutting;
+        if (isCutting)
+            HideAll();
+        else
+            ShowCurrent();
+    }
+
+    private void StandBackFor(IEntity panel)
+    {
+        var toggle = panel.GetComponent<StageToggle>()!;
+        toggle
+            .isOn.DistinctUntilChanged()
+            .Where(static isOn => isOn)
+            .DelayFrame(1)
+            .Subscribe(_ =>
+            {
+                pointerWatcher.Disposable = null;
+                Apply(RequiredHintDisablerPreference);
+            })
+            .AddTo(Disposer)
+            .AddTo(toggle);
+    }
+
+    private bool IsOpenKitchenHinting()
+    {
+        foreach (var entity in openKitchenHints.Entities)
+            if (entity.GetComponent<OpenKitchenHintComponent>()!.IsHinting.Value)
+                return true;
+        return false;
+    }
+
+    private void DisableHints()
+    {
+        pointerWatcher.Disposable = null;
+        HideAll();
+        hintsDisabled = true;
+    }
+
+    private void HideAll()
+    {
+        Apply(RequiredHintDisablerPreference);
+        Apply(OptionalHintDisablerPreference);
+    }
+
+    private void ShowCurrent()
+    {
+        if (current != null)
+            Apply(current);
+    }
+
+    private void Apply(HintPreference preference) =>
+        EventSystem.Publish(new EnablerPreferenceChangedEvent(preference.Hint.EnablerPreference));
+}

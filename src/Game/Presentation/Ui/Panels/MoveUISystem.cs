@@ -1,0 +1,95 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Dish.Decorations;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Kitchen.Fridge;
+
+namespace Saucepan.Game.Presentation.Ui.Panels;
+
+/// <summary>Slides the side panels open and shut. Picking an item in one shuts it, and so does its parent.</summary>
+public sealed class MoveUISystem : SystemBehaviour
+{
+    private Group panels = null!;
+    private Group items = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        panels = CreateGroup(typeof(UIMoveComponent), typeof(StageToggle));
+        items = CreateGroup(typeof(InventoryItemComponent));
+    }
+
+    protected override void OnEnable() =>
+        panels
+            .OnAdd()
+            .Subscribe(entity =>
+                Move(entity.GetComponent<UIMoveComponent>()!, entity.GetComponent<StageToggle>()!)
+            )
+            .AddTo(Disposer);
+
+    private void Move(UIMoveComponent panel, StageToggle toggle)
+    {
+        var sliding = new SlidingPanel(panel).AddTo(Disposer).AddTo(panel);
+        items
+            .OnAdd()
+            .Subscribe(item =>
+                ShutOnPick(item.GetComponent<InventoryItemComponent>()!, panel, toggle)
+            )
+            .AddTo(Disposer)
+            .AddTo(panel);
+        if (panel.DismissOnClick)
+            panel
+                .SceneObject.Pointer()
+                .Click.Subscribe(_ => toggle.IsOn = !toggle.IsOn)
+                .AddTo(Disposer)
+                .AddTo(panel);
+        if (panel.SceneObject.Parent?.Get<StageToggle>() is { } parent)
+            parent
+                .isOn.Where(isOn => !isOn && toggle.IsOn)
+                .Subscribe(_ =>
+                {
+                    sliding.Hurry();
+                    toggle.IsOn = false;
+                })
+                .AddTo(Disposer)
+                .AddTo(panel)
+                .AddTo(parent);
+        toggle.isOn.Skip(1).Subscribe(sliding.Open).AddTo(Disposer).AddTo(panel);
+        panel.Corner.DistinctUntilChanged().Subscribe(sliding.SlideTo).AddTo(Disposer).AddTo(panel);
+    }
+
+    private void ShutOnPick(InventoryItemComponent item, UIMoveComponent panel, StageToggle toggle)
+    {
+        if (item.SceneObject.Layer != LayerUtilities.WorldUILayer || !IsBelow(item, panel))
+            return;
+        foreach (var choice in item.SceneObject.GetAllInChildren<StageToggle>())
+        {
+            // Decorations are tried on one after the other, with the panel open.
+            if (choice.Get<DecorationItemComponent>() != null)
+                return;
+            choice
+                .isOn.Where(static isOn => isOn)
+                .DelayFrame(1)
+                .Subscribe(_ => toggle.IsOn = false)
+                .AddTo(Disposer)
+                .AddTo(panel)
+                .AddTo(item);
+        }
+    }
+
+    private static bool IsBelow(Component item, Component panel)
+    {
+        for (var at = item.SceneObject.Parent; at != null; at = at.Parent)
+            if (at == panel.SceneObject)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,50 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Foundation.Devices;
+
+namespace Saucepan.Game.Presentation.Ui.Panels;
+
+/// <summary>The panel keeps away from the far ends of very wide screens.</summary>
+public sealed class PanelAdaptionComponent : ComponentBehaviour;
+
+public sealed class PanelAdaptionSystem : SystemBehaviour
+{
+    private const float Inset = 156;
+
+    private Group panels = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        panels = CreateGroup(typeof(PanelAdaptionComponent), typeof(ViewComponent));
+    }
+
+    protected override void OnEnable() =>
+        panels
+            .OnAdd()
+            .DelayFrame(1)
+            .Subscribe(entity =>
+            {
+                var view = entity.GetComponent<ViewComponent>()!;
+                if (view.Transforms[0].Get<RectTransform>() is not { } rect)
+                    return;
+                var animator = entity.GetComponent<Animator>();
+                World.Screen.Size.Subscribe(_ => Adapt(rect, animator)).AddTo(Disposer).AddTo(view);
+            })
+            .AddTo(Disposer);
+
+    private static void Adapt(RectTransform rect, Animator? animator)
+    {
+        var isWide = Devices.AspectRatio == AspectRatio.SUPER_WIDE;
+        rect.OffsetMin = new(isWide ? Inset : 0, 0);
+        rect.OffsetMax = new(isWide ? -Inset : 0, 0);
+        animator?.Enabled = isWide;
+    }
+}

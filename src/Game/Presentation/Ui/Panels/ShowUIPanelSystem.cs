@@ -1,0 +1,95 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Presentation.Ui.Panels;
+
+/// <summary>
+/// Switches panels as the camera goes from station to station, and shows those that are on. Outside the stages it
+/// belongs to, a panel doesn't follow the camera.
+/// </summary>
+public sealed class ShowUIPanelSystem : SystemBehaviour
+{
+    private Group panels = null!;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        panels = CreateGroup(typeof(InteractivePanel), typeof(StageToggle));
+    }
+
+    protected override void OnEnable() =>
+        panels.OnAdd().DelayFrame(1).Subscribe(Watch).AddTo(Disposer);
+
+    private void Watch(IEntity entity)
+    {
+        var panel = entity.GetComponent<InteractivePanel>()!;
+        var toggle = entity.GetComponent<StageToggle>()!;
+        if (panel.IsGone)
+            return;
+        var interact = true;
+        if (entity.GetComponent<StageTagComponent>() is { } tag)
+            StageNavigationEntities
+                .CurrentStepStage.Subscribe(position => interact = tag.State.Contains(position))
+                .AddTo(Disposer)
+                .AddTo(panel)
+                .AddTo(tag);
+
+        Cameras
+            .OnAdd()
+            .Take(1)
+            .Select(static rig => rig.GetComponent<CameraComponent>()!)
+            .Subscribe(camera =>
+            {
+                camera
+                    .State.DistinctUntilChanged()
+                    .Where(_ => interact)
+                    .Subscribe(state => Operate(panel, toggle, camera, state))
+                    .AddTo(Disposer)
+                    .AddTo(panel)
+                    .AddTo(camera);
+                if (PanelCover.Of(entity) is not { } cover)
+                    return;
+                cover.AddTo(Disposer).AddTo(panel).AddTo(camera);
+                toggle
+                    .isOn.DistinctUntilChanged()
+                    .Subscribe(cover.Show)
+                    .AddTo(Disposer)
+                    .AddTo(panel)
+                    .AddTo(camera);
+            })
+            .AddTo(Disposer)
+            .AddTo(panel);
+    }
+
+    private static void Operate(
+        InteractivePanel panel,
+        StageToggle toggle,
+        CameraComponent camera,
+        CameraState state
+    )
+    {
+        if (camera.CameraTarget.Value is not { } target)
+            return;
+        foreach (var operation in panel.operations)
+        {
+            if (operation.Name != target.Type || operation.state != state)
+                continue;
+            toggle.IsOn = operation.isOn;
+            return;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Foundation.Devices;
+
+namespace Saucepan.Game.Presentation.Ui.Panels;
+
+/// <summary>Canvases keep their width on narrow and unusual screens, and their height on all others.</summary>
+public sealed class UIScalingSystem : SystemBehaviour
+{
+    private Group canvases = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        canvases = CreateGroup(typeof(CanvasScaler), typeof(Canvas));
+    }
+
+    protected override void OnEnable()
+    {
+        canvases.OnAdd().Subscribe(Scale).AddTo(Disposer);
+        World
+            .Screen.Size.Subscribe(_ =>
+            {
+                foreach (var entity in canvases.Entities)
+                    Scale(entity);
+            })
+            .AddTo(Disposer);
+    }
+
+    private static void Scale(IEntity canvas) =>
+        canvas.GetComponent<CanvasScaler>()!.MatchWidthOrHeight = Devices.AspectRatio
+            is AspectRatio.UNKNOWN
+                or AspectRatio.FOUR_BY_THREE
+            ? 0
+            : 1;
+}

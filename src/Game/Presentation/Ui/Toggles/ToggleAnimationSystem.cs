@@ -1,0 +1,69 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
+
+namespace Saucepan.Game.Presentation.Ui.Toggles;
+
+/// <summary>The animator beside it follows a toggle somewhere else.</summary>
+public sealed class ToggleAnimationComponent : ComponentBehaviour
+{
+    /// <summary>The end of the toggle's object path.</summary>
+    [Persistent]
+    public string ToggleName = "";
+
+    [Persistent]
+    public bool IsOn;
+
+    /// <summary>The parameter that is on while the toggle is.</summary>
+    [Persistent]
+    public string Trigger = "";
+}
+
+public sealed class ToggleAnimationSystem : SystemBehaviour
+{
+    private Group followers = null!;
+
+    [Inject]
+    public StageToggleEntities StageToggleEntities { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        followers = CreateGroup(typeof(ToggleAnimationComponent), typeof(Animator));
+    }
+
+    protected override void OnEnable() =>
+        followers
+            .OnAdd()
+            .Subscribe(entity =>
+                Follow(
+                    entity.GetComponent<ToggleAnimationComponent>()!,
+                    entity.GetComponent<Animator>()!
+                )
+            )
+            .AddTo(Disposer);
+
+    private void Follow(ToggleAnimationComponent follower, Animator animator)
+    {
+        var parameter = Animator.Hash(follower.Trigger);
+        StageToggleEntities
+            .GetStageToggleAsync(follower.ToggleName, firstOrDefault: false)
+            .Subscribe(toggle =>
+                toggle
+                    .isOn.DistinctUntilChanged()
+                    .Subscribe(isOn => animator.SetBool(parameter, isOn))
+                    .AddTo(Disposer)
+                    .AddTo(follower)
+                    .AddTo(toggle)
+            )
+            .AddTo(Disposer)
+            .AddTo(follower);
+    }
+}

@@ -1,0 +1,39 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Game.Flow.Stages;
+
+namespace Saucepan.Game.Presentation.Ui.Toggles;
+
+/// <summary>Of the toggles in one group, at most one is on.</summary>
+public sealed class ToggleGroupSystem : SystemBehaviour
+{
+    [Inject]
+    public StageToggleEntities StageToggleEntities { get; set; } = null!;
+
+    protected override void OnEnable() =>
+        StageToggleEntities
+            .OnAdd()
+            .Subscribe(entity => Join(entity.GetComponent<StageToggle>()!))
+            .AddTo(Disposer);
+
+    private void Join(StageToggle toggle)
+    {
+        if (toggle.group is not { IsGone: false } group)
+            return;
+        toggle
+            .isOn.DistinctUntilChanged()
+            .Where(static isOn => isOn)
+            .Subscribe(_ =>
+            {
+                foreach (var other in group.collection)
+                    if (other != toggle)
+                        other.IsOn = false;
+            })
+            .AddTo(Disposer)
+            .AddTo(group)
+            .AddTo(toggle);
+        if (!group.collection.Contains(toggle))
+            group.collection.Add(toggle);
+    }
+}

@@ -1,0 +1,163 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Effects;
+
+namespace Saucepan.Game.Tests.Presentation.Effects;
+
+public sealed class EffectsTests : IDisposable
+{
+    private readonly GameHost host = new(start: world => GameStart.Run(world));
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void EveryChangeOfHeatDarkensFoodFromWhereItIs()
+    {
+        var (color, heat, renderer) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
+        color.BaseColor.Value = Color.White;
+
+        heat.BoiledPercent.Value = 0.5f;
+        // A third of the way from white to the middle between white and 0.7.
+        AssertClose(new(0.95f, 0.95f, 0.95f), color.BaseColor.Value);
+
+        heat.BoiledPercent.Value = 0.5f;
+        host.Tick(10);
+        AssertClose(new(0.95f, 0.95f, 0.95f), color.BaseColor.Value);
+
+        heat.BurntPercent.Value = 1;
+        AssertClose(new(0.7333f, 0.7333f, 0.7333f), color.BaseColor.Value);
+        AssertClose(
+            color.BaseColor.Value,
+            Color.From(renderer.SharedMaterial!.Values.Get(ShaderValue.Overlay))
+        );
+    }
+
+    [Theory]
+    [InlineData(FoodType.Tomato, true)]
+    [InlineData(FoodType.Piece, false)]
+    public void OnlyBlendedPiecesHaveATintOfTheirOwn(FoodType type, bool isShared)
+    {
+        var material = Material.Food("food");
+        var (color, _, _) = MakeFood(type, material);
+        var (_, _, other) = MakeFood(type, material);
+
+        color.BaseColor.Value = new(0.5f, 0, 0);
+
+        var expected = isShared ? new Color(0.5f, 0, 0) : Color.Clear;
+        Assert.Equal(expected, Color.From(other.SharedMaterial!.Values.Get(ShaderValue.Overlay)));
+    }
+
+    [Fact]
+    public void ARestoredPieceGetsItsTintBack()
+    {
+        var (color, _, renderer) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
+        color.BaseColor.SetSilently(new(0, 0.5f, 0));
+        var entity = color.Get<EntityBehaviour>()!.Entity;
+
+        Container.Current.Resolve<IEventSystem>().Publish(new RecoverIngredientEvent(entity));
+
+        Assert.Equal(
+            new Color(0, 0.5f, 0),
+            Color.From(renderer.SharedMaterial!.Values.Get(ShaderValue.Overlay))
+        );
+    }
+
+    [Fact]
+    public void GreysAnObjectWithoutTouchingItsTwins()
+    {
+        var material = new Material("plate");
+        var twin = new MeshRenderer { SharedMaterial = material };
+        var component = new DesaturatedShaderComponent { desaturationLevel = 0.5f };
+        var lid = new SceneObject("lid");
+        lid.Add(new MeshRenderer { SharedMaterial = material });
+        var plate = Place(component, new MeshRenderer { SharedMaterial = material });
+        lid.SetParent(plate);
+        plate.Add(new EntityBehaviour());
+        Wake(plate);
+        host.Tick(2);
+
+        Assert.Equal(Shader.Desaturated, plate.Get<MeshRenderer>()!.SharedMaterial!.Shader);
+        Assert.Same(
+            plate.Get<MeshRenderer>()!.SharedMaterial,
+            lid.Get<MeshRenderer>()!.SharedMaterial
+        );
+        Assert.Equal(Shader.Clay, twin.SharedMaterial.Shader);
+
+        component.DesaturationLevel.Value = 0;
+        host.Tick();
+        Assert.Equal(Shader.Clay, plate.Get<MeshRenderer>()!.SharedMaterial!.Shader);
+        Assert.Equal(0, component.desaturationLevel);
+    }
+
+    [Fact]
+    public void ABrushLeavesColorWhereItsPictureIsSolid()
+    {
+        var canvas = new Texture(10, 10);
+        canvas.SetPixels(0, 0, 10, 10, Enumerable.Repeat(Color.White, 100).ToArray());
+        var brush = new Texture(2, 2);
+        brush.SetPixels(0, 0, 2, 2, [Color.White, Color.White, Color.White, Color.Clear]);
+        var paint = new Paint(canvas, brush, new(1, 0, 0)) { Alpha = 1 };
+
+        paint.Draw(new(0.5f, 0.5f), new(0.5f, 0.5f));
+        Assert.Equal([Red, Red, Red, Color.White], canvas.GetPixels(4, 4, 2, 2));
+
+        // Beyond the border the brush stays inside; the end of a stroke isn't stamped.
+        paint.Draw(new(-1, 0), new(0.5f, 0));
+        Assert.Equal(Red, canvas.GetPixels(0, 0, 1, 1)[0]);
+        Assert.Equal(Color.White, canvas.GetPixels(5, 0, 1, 1)[0]);
+
+        paint.BrushScale = 20;
+        paint.SetPixels(0, 0);
+        Assert.Equal(Color.White, canvas.GetPixels(9, 9, 1, 1)[0]);
+    }
+
+    private static Color Red => new(1, 0, 0);
+
+    private (ColorComponent, HeatableComponent, MeshRenderer) MakeFood(
+        FoodType type,
+        Material material
+    )
+    {
+        var color = new ColorComponent();
+        var heat = new HeatableComponent();
+        var renderer = new MeshRenderer
+        {
+            SharedMaterial = material,
+            SharedMesh = new Mesh { Vertices = new Vector3[3] },
+        };
+        Wake(
+            Place(
+                color,
+                heat,
+                renderer,
+                new FoodTypeComponent { Type = type },
+                new EntityBehaviour()
+            )
+        );
+        return (color, heat, renderer);
+    }
+
+    private static SceneObject Place(params Component[] components)
+    {
+        var thing = new SceneObject("thing");
+        foreach (var component in components)
+            thing.Add(component);
+        return thing;
+    }
+
+    private void Wake(SceneObject thing)
+    {
+        Container.Current.Inject(thing);
+        host.World.Scenes.Persistent.Add(thing);
+    }
+
+    private static void AssertClose(Color expected, Color actual) =>
+        Assert.True(
+            Vector4.Distance(expected, actual) < 0.001f,
+            $"Expected {expected}, found {actual}"
+        );
+}
