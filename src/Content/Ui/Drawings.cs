@@ -1,0 +1,40 @@
+using System.Collections.Concurrent;
+using Saucepan.Engine.Ui;
+using SkiaSharp;
+
+namespace Saucepan.Content.Ui;
+
+/// <summary>The screen's drawings and letters, as they lie in the folders beside this file.</summary>
+public static class Drawings
+{
+    private static readonly ConcurrentDictionary<(string, string, float), Artwork> Read = new();
+
+    private static readonly Lazy<SKTypeface[]> Typefaces = new(() =>
+        [
+            SKTypeface.FromStream(Open("Fredoka-SemiBold.ttf")),
+            SKTypeface.FromStream(Open("ZcoolKuaiLe-Regular.ttf")),
+        ]
+    );
+
+    /// <summary>A drawing by its file name. Icons and faces come in any colour.</summary>
+    /// <param name="border">How much of each edge keeps its size when the drawing is stretched.</param>
+    public static Artwork Get(string name, string color = Paint.Icon, float border = 0) =>
+        Read.GetOrAdd(
+            (name, color, border),
+            static key =>
+            {
+                using var reader = new StreamReader(Open(key.Item1 + ".svg"));
+                return Artwork.Svg(reader.ReadToEnd(), key.Item2, key.Item3);
+            }
+        );
+
+    public static void AddTo(Fonts fonts)
+    {
+        foreach (var typeface in Typefaces.Value)
+            fonts.Add(typeface);
+    }
+
+    private static Stream Open(string file) =>
+        typeof(Drawings).Assembly.GetManifestResourceStream(file)
+        ?? throw new FileNotFoundException($"There is no {file} among the screen's drawings");
+}

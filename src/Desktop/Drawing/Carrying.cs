@@ -1,0 +1,38 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Desktop.Drawing;
+
+/// <summary>
+/// Keeps what a finger carries right under it: drawn at its newest place, moved on by as much as the finger has moved
+/// since the last tick.
+/// </summary>
+internal sealed class Carrying
+{
+    private readonly List<(SceneObject Thing, Vector3 Ahead)> carried = [];
+
+    public void Follow(World world, Camera camera)
+    {
+        carried.Clear();
+        foreach (var finger in world.Pointer.Fingers)
+        {
+            if (finger.Carried.OrNull() is not { } thing)
+                continue;
+            var depth = camera.WorldToScreen(thing.Transform.Position).Z;
+            var ahead =
+                camera.ScreenToWorld(new(finger.NewestPosition, depth))
+                - camera.ScreenToWorld(new(finger.Position, depth));
+            carried.Add((thing, ahead));
+        }
+    }
+
+    public Matrix4x4? PoseOf(Renderer renderer)
+    {
+        foreach (var (thing, ahead) in carried)
+            for (var at = renderer.SceneObject; at != null; at = at.Parent)
+                if (at == thing)
+                    return renderer.PoseAt(1) * Matrix4x4.CreateTranslation(ahead);
+        return null;
+    }
+}

@@ -1,0 +1,19 @@
+using Saucepan.Engine.Drawing;
+
+namespace Saucepan.Desktop.Drawing;
+
+/// <summary>One mesh to draw, with its place at this moment.</summary>
+internal readonly record struct Drawn(Renderer Renderer, GpuMesh Mesh, Matrix4x4 Pose, float Blend)
+{
+    /// <summary>Tells the program in use where its vertices go.</summary>
+    public void Place(ShaderProgram program)
+    {
+        ShaderProgram.SetPose(program.Find("pose"), Pose);
+        if (Renderer is not LimbRenderer limb)
+            return;
+        Span<Vector4> curve = stackalloc Vector4[4];
+        limb.CurveAt(Blend, curve);
+        ShaderProgram.Set(program.Find("curve"), curve);
+        ShaderProgram.Set(program.Find("cover"), limb.Cover);
+    }
+}

@@ -1,0 +1,162 @@
+using Raylib_cs;
+using Saucepan.Engine.Drawing;
+using Shader = Saucepan.Engine.Drawing.Shader;
+
+namespace Saucepan.Desktop.Drawing;
+
+/// <summary>What is the same for everything in one camera's picture.</summary>
+internal readonly record struct Daylight(
+    Matrix4x4 Sight,
+    Vector3 Eye,
+    Vector3 SunWay,
+    Vector3 Sun,
+    Vector3 Sky,
+    Vector3 Ground,
+    ShadowMap? Shadows,
+    float Seconds
+);
+
+/// <summary>Draws lit meshes with the looks that their materials and renderers ask for.</summary>
+internal sealed class SurfacePainter(TextureStore textures) : IDisposable
+{
+    private const int ShadowSlot = 1;
+
+    private readonly ShaderProgram rigid = Make("");
+    private readonly ShaderProgram cut = Make("CUT");
+    private readonly ShaderProgram limb = Make("LIMB");
+    private ShaderProgram? used;
+    private Daylight light;
+    private readonly HashSet<ShaderProgram> lit = [];
+
+    public void Begin(in Daylight daylight)
+    {
+        light = daylight;
+        lit.Clear();
+        used = null;
+        Rlgl.ActiveTextureSlot(ShadowSlot);
+        Rlgl.EnableTexture(daylight.Shadows?.Texture ?? 0);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public void Draw(in Drawn drawn)
+    {
+        var renderer = drawn.Renderer;
+        var material = renderer.SharedMaterial ?? Fallback;
+        var isCut = material.Shader == Shader.Sauce || IsOn(renderer, ShaderValue.Clip);
+        Use(
+            renderer is LimbRenderer ? limb
+            : isCut || IsOn(renderer, ShaderValue.Clip2) ? cut
+            : rigid
+        );
+        drawn.Place(used!);
+        Describe(used!, renderer, material);
+        if (used == cut)
+            DescribeCut(used, renderer);
+        drawn.Mesh.Draw();
+    }
+
+    public void Dispose()
+    {
+        rigid.Dispose();
+        cut.Dispose();
+        limb.Dispose();
+    }
+
+    private static readonly Saucepan.Engine.Drawing.Material Fallback = new("clay");
+
+    private static ShaderProgram Make(string defines) =>
+        new("surface.vert", "surface.frag", defines, "shape.glsl");
+
+    private static bool IsOn(Renderer renderer, ShaderValue value) =>
+        renderer.ValueOf(value, Vector4.Zero).X > 0;
+
+    private void Use(ShaderProgram program)
+    {
+        // Always: quads, and raylib when the blend mode changes, put other programs in between.
+        program.Use();
+        used = program;
+        if (!lit.Add(program))
+            return;
+        ShaderProgram.Set(program.Find("sight"), light.Sight);
+        ShaderProgram.Set(program.Find("eye"), light.Eye);
+        ShaderProgram.Set(program.Find("sunWay"), light.SunWay);
+        ShaderProgram.Set(program.Find("sunColor"), light.Sun);
+        ShaderProgram.Set(program.Find("skyColor"), light.Sky);
+        ShaderProgram.Set(program.Find("groundColor"), light.Ground);
+        ShaderProgram.Set(program.Find("picture"), 0);
+        ShaderProgram.Set(program.Find("shadows"), ShadowSlot);
+        ShaderProgram.Set(program.Find("shadowStep"), light.Shadows == null ? 0 : ShadowMap.Step);
+        if (light.Shadows is not { } shadows)
+            return;
+        ShaderProgram.Set(program.Find("sunSight"), shadows.Sight);
+        ShaderProgram.Set(program.Find("shadowTexel"), shadows.Texel);
+    }
+
+    private void Describe(
+        ShaderProgram program,
+        Renderer renderer,
+        Saucepan.Engine.Drawing.Material material
+    )
+    {
+        var color = renderer.ValueOf(ShaderValue.Color, Vector4.One);
+        if (material.Shader == Shader.Liquid)
+            color = renderer.ValueOf(ShaderValue.MainColor, color);
+        ShaderProgram.Set(program.Find("color"), color);
+        ShaderProgram.Set(program.Find("kind"), (int)material.Shader);
+        ShaderProgram.Set(
+            program.Find("overlay"),
+            renderer.ValueOf(ShaderValue.Overlay, Vector4.Zero)
+        );
+        ShaderProgram.Set(
+            program.Find("state"),
+            new Vector4(
+                renderer.ValueOf(ShaderValue.Curing, Vector4.Zero).X,
+                renderer.ValueOf(ShaderValue.Smoothness, Vector4.Zero).X,
+                renderer.ValueOf(ShaderValue.Emission, Vector4.Zero).X,
+                light.Seconds
+            )
+        );
+        if (material.Shader == Shader.Liquid)
+            ShaderProgram.Set(
+                program.Find("swirls"),
+                [
+                    renderer.ValueOf(ShaderValue.Color1, Vector4.Zero),
+                    renderer.ValueOf(ShaderValue.Color2, Vector4.Zero),
+                    renderer.ValueOf(ShaderValue.Color3, Vector4.Zero),
+                ]
+            );
+        ShaderProgram.Set(program.Find("hasPicture"), material.Texture == null ? 0 : 1);
+        if (material.Texture is { } texture)
+            Rlgl.EnableTexture(textures.Get(texture).Id);
+    }
+
+    private static void DescribeCut(ShaderProgram program, Renderer renderer)
+    {
+        var place = renderer.ValueOf(ShaderValue.Position, Vector4.Zero);
+        var normal = renderer.ValueOf(ShaderValue.Normal, Vector4.Zero);
+        var radius = renderer.ValueOf(ShaderValue.Radius, Vector4.Zero).X;
+        var bottom = renderer.ValueOf(ShaderValue.Bottom, new(1000)).X;
+        var place2 = renderer.ValueOf(ShaderValue.Position2, Vector4.Zero);
+        var radius2 = renderer.ValueOf(ShaderValue.Radius2, Vector4.Zero).X;
+        var on = IsOn(renderer, ShaderValue.Clip) ? 1 : 0;
+        var on2 = IsOn(renderer, ShaderValue.Clip2) ? 1 : 0;
+        ShaderProgram.Set(
+            program.Find("clips"),
+            [
+                normal with
+                {
+                    W = radius > 0 ? 0 : on,
+                },
+                place with
+                {
+                    W = radius * on,
+                },
+                place2 with
+                {
+                    W = radius2 * on2,
+                },
+            ]
+        );
+        ShaderProgram.Set(program.Find("clipPlace"), place with { W = bottom });
+    }
+}

@@ -1,0 +1,48 @@
+using Raylib_cs;
+using Texture = Saucepan.Engine.Drawing.Texture;
+
+namespace Saucepan.Desktop.Drawing;
+
+/// <summary>The textures on the graphics card.</summary>
+internal sealed class TextureStore : Store<Texture, GpuTexture>
+{
+    protected override GpuTexture Make(Texture source) => new(source);
+
+    protected override void Update(Texture source, GpuTexture copy) => copy.Update(source);
+
+    protected override long BytesOf(GpuTexture copy) => copy.Bytes;
+}
+
+internal sealed unsafe class GpuTexture : IDisposable
+{
+    private readonly int width;
+    private readonly int height;
+    private int version;
+
+    public GpuTexture(Texture source)
+    {
+        (width, height, version) = (source.Width, source.Height, source.Version);
+        fixed (byte* pixels = source.Pixels)
+            Id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var edge = source.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_S, edge);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_T, edge);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+    }
+
+    public uint Id { get; }
+
+    public long Bytes => width * 4L * height;
+
+    public void Update(Texture source)
+    {
+        if (version == source.Version)
+            return;
+        version = source.Version;
+        fixed (byte* pixels = source.Pixels)
+            Rlgl.UpdateTexture(Id, 0, 0, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
+    }
+
+    public void Dispose() => Rlgl.UnloadTexture(Id);
+}

@@ -1,0 +1,168 @@
+using Raylib_cs;
+using Saucepan.Desktop.Drawing;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Storage;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Desktop;
+
+/// <summary>
+/// The native window. It runs the world at its own thirty ticks a second and draws as often as the screen can show,
+/// on the way between the last two ticks.
+/// </summary>
+public sealed class GameWindow : IDisposable
+{
+    // Slower machines skip pictures, not ticks, up to this many in a row; beyond that the game waits for them.
+    private const int MaxTicksAtOnce = 5;
+    private const int TrialTicksPerPicture = 10;
+    private const string WidthKey = "window.width";
+    private const string HeightKey = "window.height";
+    private const string FullScreenKey = "window.fullScreen";
+
+    private readonly World world;
+    private readonly WindowInput input;
+    private readonly Painter painter;
+    private readonly Loudspeaker? loudspeaker;
+    private readonly bool hasFixedSize;
+    private readonly bool isTrial;
+    private double owed;
+    private double playedUntil;
+    private bool isClosed;
+    private bool isAway;
+
+    /// <param name="size">None: as large as it was when it was last closed.</param>
+    /// <param name="isTrial">Silent, and as fast as the machine can, with few pictures: for scripts.</param>
+    public GameWindow(
+        World world,
+        string title,
+        (int Width, int Height)? size = null,
+        bool isTrial = false
+    )
+    {
+        this.world = world;
+        hasFixedSize = size != null;
+        var (width, height) =
+            size ?? (world.Settings.GetInt(WidthKey, 1280), world.Settings.GetInt(HeightKey, 800));
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow
+                | ConfigFlags.VSyncHint
+                | ConfigFlags.HighDpiWindow
+                | ConfigFlags.Msaa4xHint
+        );
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window: is there a screen with OpenGL 3.3?");
+        Raylib.SetWindowMinSize(640, 400);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (!hasFixedSize && world.Settings.GetInt(FullScreenKey) == 1)
+            Raylib.ToggleBorderlessWindowed();
+        Log.Info($"Window: {width} x {height} on {OpenGl.Renderer}");
+        painter = new Painter();
+        input = new WindowInput(world);
+        this.isTrial = isTrial;
+        loudspeaker = isTrial ? null : new Loudspeaker(world.Sounds.Mixer);
+        Fit();
+        playedUntil = Raylib.GetTime();
+    }
+
+    /// <summary>What the last picture took.</summary>
+    public PaintFigures Figures => painter.Figures;
+
+    /// <summary>The player has closed the window, or the game has asked to end.</summary>
+    public bool IsClosing => isClosed || world.IsQuitRequested;
+
+    /// <summary>Plays until the player, or the game itself, ends it.</summary>
+    public void Run()
+    {
+        while (!IsClosing)
+            Step();
+        Remember();
+    }
+
+    /// <summary>Goes on drawing until the next tick has passed.</summary>
+    public void Step()
+    {
+        for (var tick = world.Clock.Frame; tick == world.Clock.Frame && !IsClosing; )
+        {
+            isClosed |= Raylib.WindowShouldClose();
+            if (Rest())
+                continue;
+            Fit();
+            input.Feed();
+            if (isTrial)
+                world.Tick();
+            else
+                RunDueTicks();
+            if (!isTrial || world.Clock.Frame % TrialTicksPerPicture == 0)
+                Draw((float)owed);
+        }
+    }
+
+    /// <summary>One picture now; a blend of 1 shows the last tick as it is.</summary>
+    public void Draw(float blend = 1)
+    {
+        painter.Draw(world, blend);
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>Draws the last tick and writes what the window shows as a PNG file.</summary>
+    public void Save(string path)
+    {
+        painter.Draw(world, 1);
+        Snapshot.Save(path);
+        Raylib.EndDrawing();
+    }
+
+    public void Dispose()
+    {
+        loudspeaker?.Dispose();
+        painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>A minimised game stands still and leaves the machine alone.</summary>
+    private bool Rest()
+    {
+        var away = Raylib.IsWindowMinimized();
+        if (away != isAway)
+        {
+            isAway = away;
+            world.Pause(away);
+        }
+        if (!away)
+            return false;
+        Raylib.WaitTime(0.05);
+        Raylib.PollInputEvents();
+        playedUntil = Raylib.GetTime();
+        return true;
+    }
+
+    private void RunDueTicks()
+    {
+        var now = Raylib.GetTime();
+        owed += Math.Min((now - playedUntil) * Clock.TicksPerSecond, MaxTicksAtOnce);
+        playedUntil = now;
+        for (; owed >= 1 && !world.IsQuitRequested; owed--)
+            world.Tick();
+    }
+
+    private void Fit()
+    {
+        if (Raylib.IsKeyPressed(KeyboardKey.F11))
+            Raylib.ToggleBorderlessWindowed();
+        world.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    private void Remember()
+    {
+        if (hasFixedSize)
+            return;
+        var isFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        world.Settings.Set(FullScreenKey, isFull ? 1 : 0);
+        if (isFull)
+            return;
+        world.Settings.Set(WidthKey, Raylib.GetScreenWidth());
+        world.Settings.Set(HeightKey, Raylib.GetScreenHeight());
+    }
+}
