@@ -1,0 +1,310 @@
+using Saucepan.Content.Models.Kit;
+
+namespace Saucepan.Content.Models.Cookware;
+
+/// <summary>What stands on the stove. Everything rests on y = 0; pans point their handle along +x.</summary>
+public static class Pots
+{
+    private static readonly Paint Teal = new("4FB8B0", .5f);
+    private static readonly Paint Red = new("F0705A", .45f);
+    private static readonly Paint Enamel = new("F3EDE6", .35f);
+    private static readonly Paint Iron = new(Palette.Pan, .35f);
+    private static readonly Paint Grip = new("F6C98F", .3f);
+    private static readonly Paint Metal = new(Palette.Steel, .7f);
+
+    public static readonly Vessel Pot = new(
+        new("Pot", () => Part.Join(PotBody(), Ears(.134f, .112f)))
+        {
+            Pieces = [new Prop("Lid", () => Lid(.132f, Teal)) { At = new(0, .155f, 0) }],
+        },
+        Hollow.Round(.115f, .012f, .119f, .15f)
+    );
+
+    public static readonly Vessel Pan = new(
+        new("Pan", MakePan),
+        Hollow.Round(.106f, .01f, .136f, .046f)
+    );
+
+    public static readonly Vessel Wok = new(
+        new("Wok", MakeWok),
+        Hollow.Round(.06f, .012f, .165f, .085f)
+    );
+
+    /// <summary>A pot of oil with a basket that hangs in it or above it.</summary>
+    public static readonly Vessel DeepFryer = new(
+        new("DeepFryer", () => Part.Join(FryerBody(), Ears(.14f, .11f)))
+        {
+            Pieces = [new Prop("Oil", Oil), new Prop("Basket", Basket) { At = new(0, .035f, 0) }],
+        },
+        Hollow.Round(.108f, .035f, .112f, .15f)
+    );
+
+    public static readonly Vessel Steamer = new(
+        new("Steamer", MakeSteamer)
+        {
+            Pieces = [new Prop("Lid", () => Lid(.13f, Grip)) { At = new(0, .1f, 0) }],
+        },
+        Hollow.Round(.115f, .03f, .118f, .095f)
+    );
+
+    public static readonly Vessel Strainer = new(
+        new("Strainer", MakeStrainer),
+        Hollow.Round(.07f, .022f, .125f, .105f)
+    );
+
+    private static Part PotBody() =>
+        Part.Lathe(
+                .012f,
+                44,
+                new(0, 0),
+                new(.118f, 0),
+                new(.126f, .04f),
+                new(.126f, .144f),
+                new(.134f, .152f),
+                new(.118f, .155f),
+                new(.117f, .014f),
+                new(0, .012f)
+            )
+            .Glazed(Teal, Enamel, .147f);
+
+    private static Part FryerBody() =>
+        Part.Lathe(
+                .01f,
+                44,
+                new(0, 0),
+                new(.125f, 0),
+                new(.134f, .03f),
+                new(.136f, .15f),
+                new(.142f, .158f),
+                new(.126f, .16f),
+                new(.124f, .016f),
+                new(0, .014f)
+            )
+            .Glazed(new(Palette.Yellow, .45f), Iron, .152f);
+
+    private static Part Oil() =>
+        Part.Lathe(.003f, 36, new(.124f, .088f), new(.118f, .09f), new(.06f, .09f), new(0, .09f))
+            .Painted(new Paint("F2B33D", .7f));
+
+    /// <summary>Two bow handles at the sides.</summary>
+    private static Part Ears(float radius, float height)
+    {
+        var ear = Part.Tube(
+                10,
+                new(radius - .012f, height, -.036f, .009f),
+                new(radius + .02f, height + .005f, -.032f, .01f),
+                new(radius + .029f, height + .007f, 0, .011f),
+                new(radius + .02f, height + .005f, .032f, .01f),
+                new(radius - .012f, height, .036f, .009f)
+            )
+            .Painted(Grip);
+        return Part.Join(ear, ear.Mirrored());
+    }
+
+    /// <summary>Lies on a rim at y = 0.</summary>
+    private static Part Lid(float radius, Paint paint) =>
+        Part.Join(
+            Part.Lathe(
+                    .01f,
+                    40,
+                    new(radius - .014f, -.004f),
+                    new(radius + .002f, 0),
+                    new(radius, .01f),
+                    new(radius * .55f, .034f),
+                    new(0, .04f)
+                )
+                .Painted(paint),
+            Part.Lathe(
+                    .008f,
+                    18,
+                    new(.011f, .036f),
+                    new(.012f, .05f),
+                    new(.024f, .056f),
+                    new(.02f, .072f),
+                    new(0, .074f)
+                )
+                .Painted(Grip)
+        );
+
+    private static Part MakePan() =>
+        Part.Join(
+            Part.Lathe(
+                    .01f,
+                    48,
+                    new(0, 0),
+                    new(.112f, 0),
+                    new(.146f, .046f),
+                    new(.136f, .049f),
+                    new(.105f, .012f),
+                    new(0, .01f)
+                )
+                .Glazed(Red, Iron, .045f),
+            Part.Tube(
+                    12,
+                    new(.138f, .036f, 0, .011f),
+                    new(.175f, .046f, 0, .011f),
+                    new(.21f, .052f, 0, .014f)
+                )
+                .Painted(new Paint("5B4A4F", .3f)),
+            Part.Tube(
+                    12,
+                    new(.205f, .052f, 0, .016f),
+                    new(.255f, .058f, 0, .0195f),
+                    new(.315f, .063f, 0, .016f)
+                )
+                .Painted(Grip)
+        );
+
+    private static Part MakeWok()
+    {
+        var handle = Part.Join(
+            Part.Tube(12, new(.165f, .08f, 0, .01f), new(.2f, .092f, 0, .011f)).Painted(Iron),
+            Part.Tube(
+                    12,
+                    new(.2f, .092f, 0, .0145f),
+                    new(.25f, .106f, 0, .018f),
+                    new(.31f, .12f, 0, .015f)
+                )
+                .Painted(Grip)
+        );
+        return Part.Join(
+            Part.Lathe(
+                    .02f,
+                    48,
+                    new(0, 0),
+                    new(.062f, 0),
+                    new(.135f, .04f),
+                    new(.174f, .09f),
+                    new(.166f, .093f),
+                    new(.126f, .046f),
+                    new(.058f, .011f),
+                    new(0, .01f)
+                )
+                .Glazed(new("4A4250", .4f), Iron, .088f),
+            handle,
+            Part.Tube(
+                    10,
+                    new(-.165f, .085f, -.03f, .008f),
+                    new(-.196f, .095f, -.02f, .009f),
+                    new(-.196f, .095f, .02f, .009f),
+                    new(-.165f, .085f, .03f, .008f)
+                )
+                .Painted(Grip)
+        );
+    }
+
+    /// <summary>A wire basket with a long handle; its floor is y = 0.</summary>
+    private static Part Basket()
+    {
+        var parts = new List<Part>();
+        for (var ring = 0; ring < 4; ring++)
+            parts.Add(Hoop(.108f + .002f * ring, ring * .036f, ring == 3 ? .005f : .0028f));
+        var rib = Part.Tube(5, new(0, 0, .108f, .0026f), new(0, .108f, .114f, .0026f));
+        for (var i = 0; i < 16; i++)
+            parts.Add(rib.TurnY(i * 22.5f));
+        var wire = Part.Tube(5, new(-.1f, 0, 0, .0024f), new(.1f, 0, 0, .0024f));
+        for (var i = -2; i <= 2; i++)
+        {
+            parts.Add(wire.At(0, 0, i * .035f));
+            parts.Add(wire.TurnY(90).At(i * .035f, 0, 0));
+        }
+        return Part.Join(
+            Part.Join([.. parts]).Painted(Metal),
+            Part.Tube(
+                    8,
+                    new(.11f, .108f, 0, .006f),
+                    new(.15f, .15f, 0, .006f),
+                    new(.19f, .165f, 0, .007f)
+                )
+                .Painted(Metal),
+            Part.Tube(12, new(.185f, .165f, 0, .013f), new(.27f, .18f, 0, .015f)).Painted(Red)
+        );
+    }
+
+    /// <summary>A lying ring of wire.</summary>
+    private static Part Hoop(float radius, float height, float thickness) =>
+        Part.Lathe(
+                thickness * .6f,
+                28,
+                new(radius, height - thickness),
+                new(radius + thickness, height),
+                new(radius, height + thickness),
+                new(radius - thickness, height),
+                new(radius, height - thickness)
+            )
+            .Painted(Metal);
+
+    /// <summary>A bamboo steamer.</summary>
+    private static Part MakeSteamer()
+    {
+        var band = new Paint(Palette.DarkWood, .25f);
+        return Part.Lathe(
+                .006f,
+                44,
+                new(0, .02f),
+                new(.12f, .02f),
+                new(.124f, 0),
+                new(.13f, 0),
+                new(.13f, .018f),
+                new(.13f, .022f),
+                new(.13f, .078f),
+                new(.13f, .082f),
+                new(.13f, .1f),
+                new(.119f, .1f),
+                new(.117f, .032f),
+                new(0, .03f)
+            )
+            .Painted(p =>
+                Shape.Radius(p) > .128f && p.Y is < .02f or > .08f ? band
+                : p.Y < .034f ? Furniture.Wood.Grain(p, Palette.LightWood, .012f)
+                : new Paint("F0CB93", .25f)
+            );
+    }
+
+    private static Part MakeStrainer()
+    {
+        var holes = new Paint("8E99A6", .4f);
+        return Part.Join(
+            Part.Lathe(
+                    .012f,
+                    44,
+                    new(.05f, 0),
+                    new(.056f, 0),
+                    new(.062f, .012f),
+                    new(.1f, .03f),
+                    new(.13f, .1f),
+                    new(.142f, .108f),
+                    new(.126f, .111f),
+                    new(.094f, .038f),
+                    new(.06f, .022f),
+                    new(0, .02f)
+                )
+                .Painted(Metal),
+            Dots(holes),
+            Ears(.142f, .098f)
+        );
+    }
+
+    /// <summary>The strainer's holes, as dark studs flush with both sides of its wall.</summary>
+    private static Part Dots(Paint paint)
+    {
+        var dot = Part.Lathe(
+                .001f,
+                8,
+                new(0, -.0065f),
+                new(.0045f, -.0065f),
+                new(.0045f, .0065f),
+                new(0, .0065f)
+            )
+            .Painted(paint);
+        var parts = new List<Part>();
+        for (var row = 0; row < 3; row++)
+        for (var i = 0; i < 18; i++)
+            parts.Add(
+                dot.TurnX(67)
+                    .At(0, .054f + row * .018f, .1055f + row * .0077f)
+                    .TurnY((i + row % 2 * .5f) * 20)
+            );
+        return Part.Join([.. parts]);
+    }
+}

@@ -1,0 +1,550 @@
+using Saucepan.Content.Models.Kit;
+using static Saucepan.Content.Models.Kit.Shape;
+
+namespace Saucepan.Content.Models.Foods;
+
+/// <summary>Vegetables that grow above the ground; see <see cref="Roots"/> for the others.</summary>
+internal static class Vegetables
+{
+    private static readonly Paint Leaf = new("5FAE3C", .2f);
+    private static readonly Paint Sprout = new("8BCF55", .2f);
+
+    public static FoodModel Tomato()
+    {
+        Paint red = new("E8402A", .55f),
+            sunny = new("F4683A", .55f);
+        var body = Field
+            .Egg(.94f, .78f, .94f)
+            .Embossed(
+                .22f,
+                p =>
+                {
+                    var radius = Radius(p);
+                    var lobes = .5f + .5f * MathF.Cos(Angle(p) * 5);
+                    return -.16f * lobes * Soft(.1f, .5f, radius) * Soft(-.5f, .6f, p.Y)
+                        - MathF.Exp(-14 * radius * radius) * (p.Y > 0 ? .95f : .25f);
+                }
+            )
+            .Painted(p => red.To(sunny, (p.Y - .2f) * 1.2f));
+        var crown = Field
+            .Tube(
+                new(0, .60f, 0, .05f),
+                new(0, .73f, .22f, .10f),
+                new(0, .74f, .46f, .07f),
+                new(0, .64f, .66f, .02f)
+            )
+            .Stretched(1.5f, 1, 1)
+            .Ring(5);
+        var stem = Field.Tube(
+            new(0, .58f, 0, .06f),
+            new(.02f, .84f, 0, .055f),
+            new(.09f, 1, .03f, .075f)
+        );
+
+        Paint flesh = "F0563C",
+            heart = "FB8A68",
+            jelly = "DB3C1A",
+            seed = "FFE9B0";
+        return new(
+            body,
+            p =>
+            {
+                var radius = Radius(p);
+                var depth = MathF.Sqrt(radius * radius / .88f + p.Y * p.Y / .61f);
+                var angle = Stripe(Angle(p), MathF.Tau / 5);
+                var fromRib = MathF.Sin(MathF.Tau / 10 - MathF.Abs(angle)) * radius;
+                var core = Soft(.30f, .24f, radius);
+                var chamber = Soft(.05f, .09f, fromRib) * (1 - core) * Soft(.85f, .80f, depth);
+                var seeds =
+                    Soft(.055f, .038f, Seeds(angle, radius)) * Soft(.5f, .35f, MathF.Abs(p.Y));
+                return flesh
+                    .To(heart, core * .9f)
+                    .To(jelly, chamber)
+                    .To(seed, seeds * chamber)
+                    .To(red, Soft(.95f, .975f, depth));
+            },
+            46,
+            crown.Join(stem, .08f).Painted(Leaf)
+        );
+
+        // Two near the heart and three near the wall, pointing outwards.
+        static float Seeds(float angle, float radius)
+        {
+            var nearest = 9f;
+            ReadOnlySpan<(float Radius, float Angle)> rows =
+            [
+                (.44f, .2f),
+                (.44f, -.2f),
+                (.63f, .33f),
+                (.63f, 0),
+                (.63f, -.33f),
+            ];
+            foreach (var (seedRadius, seedAngle) in rows)
+            {
+                var along = radius * MathF.Cos(angle - seedAngle) - seedRadius;
+                var across = radius * MathF.Sin(angle - seedAngle);
+                nearest = MathF.Min(nearest, MathF.Sqrt(.45f * along * along + across * across));
+            }
+            return nearest;
+        }
+    }
+
+    public static FoodModel Broccoli()
+    {
+        Paint deep = new("3C9444", .1f),
+            light = new("86CF5E", .1f);
+        var branch = Field.Tube(new(0, -.3f, 0, .12f), new(0, 0, .3f, .13f)).Ring(5);
+        var stalk = Field
+            .Tube(new(0, -.85f, 0, .25f), new(0, -.45f, 0, .22f), new(0, 0, 0, .30f))
+            .Join(branch, .1f)
+            .Painted(p => new Paint("D8EDAC", .2f).To("B4DA84", (p.Y + .6f) * 1.4f));
+
+        var florets = new Field[24];
+        for (var i = 0; i < florets.Length; i++)
+        {
+            // A spiral from pole to rim spreads them evenly.
+            var height = 1 - (i + .5f) / florets.Length * 1.22f;
+            var radius = .54f * MathF.Sqrt(1 - height * height);
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            florets[i] = Field
+                .Ball(.19f + .04f * Scatter(i))
+                .At(cos * radius, .24f + height * .42f, sin * radius);
+        }
+        static float Buds(Vector3 p) =>
+            MathF.Sin(p.X * 28) * MathF.Sin(p.Y * 28 + 1) * MathF.Sin(p.Z * 28 + 2);
+        static float FromHeart(Vector3 p) => (p - new Vector3(0, .08f, 0)).Length();
+        var crown = Field
+            .Join(.035f, 0, [Field.Egg(.54f, .36f, .54f).At(0, .24f, 0), .. florets])
+            .Embossed(.02f, Buds)
+            .Painted(p => deep.To(light, (FromHeart(p) - .52f) * 2.6f + .15f * Buds(p)));
+
+        return new(
+            stalk.Join(crown, .03f, .03f),
+            p => new Paint("E2F3BC").To("7FC458", (FromHeart(p) - .45f) * 5 * Soft(-.2f, .1f, p.Y)),
+            52
+        );
+    }
+
+    public static FoodModel Mushroom()
+    {
+        Paint cap = new("C4845A", .35f),
+            top = new("E0A678", .35f),
+            cream = new("FFF1DC", .2f),
+            gill = new("D2AA88", .1f);
+        var hat = Field
+            .Egg(.86f, .66f, .86f)
+            .At(0, .12f, 0)
+            .Above(.02f, .22f)
+            .Without(Field.Egg(.62f, .16f, .62f), .08f)
+            .Painted(p =>
+                p.Y < .14f && Radius(p) < .72f
+                    ? gill.To(cream, .5f + .5f * MathF.Sin(Angle(p) * 26))
+                    : cap.To(top, Soft(.2f, .7f, p.Y)).To(cream, .55f * Soft(.2f, .04f, p.Y))
+            );
+        var foot = Field
+            .Tube(new(0, .2f, 0, .27f), new(0, -.3f, 0, .28f), new(.02f, -.62f, 0, .37f))
+            .Above(-.9f, .12f)
+            .Painted(cream);
+        var shape = hat.Join(foot, .08f, .03f);
+        return new(
+            shape,
+            p =>
+            {
+                // The gills show as a thin darker line between cap and stem.
+                var radius = Radius(p);
+                var line =
+                    Soft(.04f, .01f, MathF.Abs(p.Y - .2f + .12f * radius))
+                    * Soft(.27f, .33f, radius);
+                return new Paint("FFF3DE")
+                    .To("D6B08A", line)
+                    .To(cap, Soft(.05f, .02f, -shape.Distance(p)) * Soft(.15f, .25f, p.Y));
+            },
+            38
+        );
+    }
+
+    public static FoodModel Lettuce()
+    {
+        // A round head: each leaf is a shallow cup round the heart, and the outer ones lean out.
+        static Field Leaves(float turn, float radius, float lean)
+        {
+            var middle = Vector3.Normalize(new(0, .05f, 1));
+            var cup = new Field(
+                new(new(0, 0, radius * .55f), new(radius, radius, radius * .6f)),
+                p =>
+                {
+                    var length = p.Length();
+                    var fromMiddle = MathF.Acos(
+                        Math.Clamp(Vector3.Dot(p, middle) / MathF.Max(length, .01f), -1, 1)
+                    );
+                    var waves = MathF.Sin(MathF.Atan2(p.X, p.Y) * 6);
+                    // The rim curls outwards.
+                    var curl = .12f * Soft(.5f, 1.1f, fromMiddle) * (1 + .4f * waves);
+                    var sheet = MathF.Abs(length - radius - curl) - .02f;
+                    return .85f
+                        * (Field.Corner(sheet, radius * (fromMiddle - .90f - .05f * waves)) - .04f);
+                },
+                p =>
+                {
+                    var high = p.Y / radius;
+                    var rib = Soft(.11f, .05f, MathF.Abs(p.X) + .1f * high) * Soft(.55f, .1f, high);
+                    var vein = Soft(
+                        .035f,
+                        .01f,
+                        MathF.Abs(Stripe(p.Y - .7f * MathF.Abs(p.X), .22f))
+                    );
+                    return new Paint("8CD04E", .25f)
+                        .To(new("C9EC8E", .25f), Soft(.2f, -.6f, high))
+                        .To(new("62B83E", .25f), Soft(.45f, .8f, high) * .8f)
+                        .To(new("EFF9D0", .25f), MathF.Max(rib, .4f * vein));
+                }
+            );
+            return cup.At(0, .7f * radius, 0)
+                .TurnX(lean)
+                .At(0, -.7f * radius, 0)
+                .Ring(3)
+                .TurnY(turn);
+        }
+        var heart = Field
+            .Egg(.66f, .64f, .66f)
+            .Painted(p =>
+            {
+                var fold = MathF.Abs(Stripe(Angle(p) / MathF.Tau + .5f * Radius(p), 1 / 3f));
+                return new Paint("A9DC66", .25f).To(new("E4F5B4", .25f), Soft(.05f, .015f, fold));
+            });
+        return new(
+            Field.Join(
+                .03f,
+                .01f,
+                heart,
+                Leaves(40, .64f, -24),
+                Leaves(0, .67f, 4),
+                Leaves(60, .72f, 12),
+                Leaves(20, .78f, 24)
+            ),
+            p =>
+            {
+                // Leaf after leaf, folded round the heart.
+                var fold = MathF.Abs(
+                    Stripe(p.Length() + .05f * MathF.Sin(Angle(p) * 5 + p.Y * 9), .13f)
+                );
+                return new Paint("F4FAD2").To(
+                    "A9DB6C",
+                    Soft(.03f, .012f, fold) * Soft(.1f, .25f, p.Length())
+                );
+            },
+            50
+        );
+    }
+
+    public static FoodModel LettuceLeaf()
+    {
+        static float Around(Vector3 p) => MathF.Atan2(p.X, p.Z + .2f);
+        static float Height(Vector3 p)
+        {
+            var radius = Radius(p);
+            var ruffles = .085f * MathF.Sin(Around(p) * 11) + .03f * MathF.Sin(Around(p) * 23 + 1);
+            return .30f * radius * radius
+                + Soft(.35f, .85f, radius) * ruffles
+                - .07f * MathF.Exp(-90 * p.X * p.X) * Soft(.7f, -.3f, p.Z)
+                - .12f;
+        }
+        var leaf = new Field(
+            new(new(0, .12f, 0), new(.98f, .36f, .98f)),
+            p =>
+            {
+                var rim = .78f + .035f * MathF.Sin(Around(p) * 9) + .1f * MathF.Cos(Around(p));
+                var rib = .05f * MathF.Exp(-120 * p.X * p.X) * Soft(.75f, -.7f, p.Z);
+                return Field.Corner(
+                        .62f * MathF.Abs(p.Y - Height(p)) - .012f - rib,
+                        .8f * (Radius(p with { Z = p.Z * .92f }) - rim)
+                    ) - .022f;
+            },
+            p =>
+            {
+                var radius = Radius(p);
+                var rib = MathF.Exp(-110 * p.X * p.X) * Soft(.8f, .1f, p.Z);
+                var vein = Soft(
+                    .05f,
+                    .015f,
+                    MathF.Abs(Stripe(p.Z + .85f - .9f * MathF.Abs(p.X), .28f))
+                );
+                return new Paint("A5DC62", .2f)
+                    .To(new("7CC943", .2f), Soft(.15f, .6f, radius))
+                    .To(new("57AE38", .2f), Soft(.7f, .9f, radius) * .7f)
+                    .To(new("DDF2AE", .2f), MathF.Max(rib, .5f * vein * Soft(.75f, .4f, radius)));
+            }
+        );
+        return new(leaf, _ => "DDF2AE", 54);
+    }
+
+    public static FoodModel Cucumber()
+    {
+        Paint dark = new("3F8F3C", .4f),
+            light = new("7DBF52", .4f);
+        static float Around(Vector3 p) => MathF.Atan2(p.Y, p.Z);
+        var body = Field
+            .Tube(
+                new(-.80f, .04f, 0, .24f),
+                new(-.45f, -.02f, 0, .31f),
+                new(.35f, -.02f, 0, .32f),
+                new(.80f, .05f, 0, .26f)
+            )
+            .Embossed(.03f, p => Soft(.72f, .9f, Clouds(p * 7)))
+            .Painted(p =>
+                dark.To(light, Soft(.2f, .9f, MathF.Cos(Around(p) * 7)) * Soft(-1, -.2f, p.X) * .8f)
+                    .To(new("C9DF7A", .3f), Soft(-.86f, -1.05f, p.X))
+            );
+        return new(
+            body,
+            p =>
+            {
+                var radius = MathF.Sqrt(p.Y * p.Y + p.Z * p.Z) / .31f;
+                var angle = Stripe(Around(p), MathF.Tau / 9);
+                var seed = new Vector2((radius - .42f) * .5f, angle * radius).Length();
+                return new Paint("C4E48C")
+                    .To("E2F3B4", Soft(.62f, .5f, radius))
+                    .To("FFFBE0", Soft(.10f, .07f, seed))
+                    .To("98CF62", Soft(.8f, .9f, radius))
+                    .To(dark, Soft(.92f, .97f, radius));
+            },
+            56,
+            Field.Tube(new(1.0f, .07f, 0, .08f), new(1.14f, .11f, 0, .06f)).Painted(Leaf)
+        );
+    }
+
+    public static FoodModel Pepper()
+    {
+        Paint yellow = new("FFB81F", .6f),
+            warm = new("F78F1C", .6f),
+            flesh = "FFD25E",
+            white = "FFF3CC";
+        static float Lobes(Vector3 p) => .5f + .5f * MathF.Cos(Angle(p) * 4);
+        static Field Wall(float inset) =>
+            Field
+                .Egg(.78f - inset, .86f - inset, .78f - inset)
+                .Join(Field.Ball(.36f - inset).At(0, -.52f, .42f).Ring(4), .2f)
+                .Embossed(
+                    .2f,
+                    p =>
+                        -.6f * (1 - Lobes(p)) * Soft(.15f, .6f, Radius(p))
+                        - .9f * MathF.Exp(-9 * Radius(p) * Radius(p)) * (p.Y > 0 ? 1 : .4f)
+                );
+        var shell = Wall(0)
+            .Painted(p => yellow.To(warm, Soft(.5f, -.7f, p.Y) * .7f))
+            .Without(Wall(.13f).Painted(flesh), .01f);
+        // It is hollow, with a knob of seeds below the stem.
+        var seeds = Field
+            .Egg(.24f, .3f, .24f)
+            .At(0, .40f, 0)
+            .Embossed(.05f, p => Clouds(p * 11) * 2 - 1)
+            .Painted(white);
+        var stem = Field
+            .Tube(
+                new(0, .66f, 0, .2f),
+                new(0, .78f, 0, .1f),
+                new(.04f, 1.02f, 0, .09f),
+                new(.14f, 1.16f, 0, .11f)
+            )
+            .Painted(Leaf);
+        return new(
+            shell.Join(seeds, .05f),
+            p => flesh.To(white, Soft(.3f, .2f, Radius(p))),
+            42,
+            stem
+        );
+    }
+
+    public static FoodModel Corn()
+    {
+        Paint yellow = new("FFCB2E", .5f),
+            deep = new("F0A51E", .4f),
+            husk = new("7CC04A", .2f);
+        const float row = MathF.Tau / 11;
+        // How far a point lies from the middle of its kernel: 0 to 1.
+        static float Kernel(Vector3 p)
+        {
+            var around = MathF.Atan2(p.Y, p.Z);
+            var shift = MathF.Round(around / row) % 2 * .08f;
+            return 2
+                * MathF.Max(
+                    MathF.Abs(Stripe(around, row)) / row,
+                    MathF.Abs(Stripe(p.X + shift, .16f)) / .16f
+                );
+        }
+        var cob = Field
+            .Tube(
+                new(-.95f, 0, 0, .12f),
+                new(-.6f, 0, 0, .30f),
+                new(.1f, 0, 0, .39f),
+                new(.6f, 0, 0, .36f)
+            )
+            .Embossed(.045f, p => -Soft(.55f, 1, Kernel(p)))
+            .Painted(p => yellow.To(deep, Soft(.6f, 1, Kernel(p))));
+        var leaf = Field
+            .Tube(
+                new(.95f, 0, 0, .12f),
+                new(.6f, 0, .40f, .2f),
+                new(.1f, 0, .50f, .17f),
+                new(-.3f, 0, .58f, .03f)
+            )
+            .Stretched(1, 1.6f, 1)
+            .Within(Field.Egg(1.6f, 1.6f, .57f), .05f);
+        var foot = Field.Tube(new(.85f, 0, 0, .28f), new(1.15f, 0, 0, .1f));
+        return new(
+            cob,
+            p =>
+            {
+                var radius = MathF.Sqrt(p.Y * p.Y + p.Z * p.Z) / .38f;
+                return new Paint("FFF6D8")
+                    .To("FFDE7A", Soft(.45f, .52f, radius))
+                    .To(yellow, Soft(.7f, .95f, radius));
+            },
+            62,
+            Field
+                .Join(.04f, 0, leaf.TurnX(60), leaf.TurnX(180), leaf.TurnX(-60), foot)
+                .Painted(p => husk.To(new("B9DE7C", .2f), Soft(.3f, -.3f, p.X)))
+        );
+    }
+
+    public static FoodModel Eggplant()
+    {
+        Paint purple = new("6B3A8C", .65f),
+            bright = new("8A50AC", .65f);
+        var body = Field
+            .Tube(
+                new(-.55f, -.02f, 0, .46f),
+                new(-.1f, 0, 0, .42f),
+                new(.4f, .06f, 0, .28f),
+                new(.72f, .16f, 0, .2f)
+            )
+            .Painted(p => purple.To(bright, Soft(-.1f, .45f, p.Y) * .6f));
+        var petals = Field
+            .Tube(new(0, .02f, 0, .2f), new(0, -.1f, .2f, .09f), new(0, -.34f, .27f, .03f))
+            .Stretched(1.3f, 1, 1)
+            .Ring(5);
+        var stem = Field.Tube(new(0, 0, 0, .12f), new(0, .24f, 0, .09f), new(.05f, .38f, 0, .11f));
+        return new(
+            body,
+            p =>
+            {
+                var depth = -body.Distance(p);
+                var seed =
+                    Soft(.3f, .2f, Specks(p * 9))
+                    * Soft(.08f, .14f, depth)
+                    * Soft(.32f, .22f, depth);
+                return new Paint("FAF0C4")
+                    .To("CDAE74", seed * .8f)
+                    .To(purple, Soft(.05f, .025f, depth));
+            },
+            50,
+            petals.Join(stem, .08f).TurnZ(-68).At(.76f, .17f, 0).Painted(new Paint("6DB14A", .2f))
+        );
+    }
+
+    public static FoodModel Pumpkin()
+    {
+        Paint orange = new("F5892A", .4f),
+            deep = new("D9661A", .3f);
+        // 1 on a rib, almost 0 in a groove, which must not be sharp.
+        static float Ribs(Vector3 p) =>
+            MathF.Sqrt(.04f + .96f * MathF.Pow(MathF.Cos(Angle(p) * 5), 2));
+        var body = Field
+            .Egg(.96f, .70f, .96f)
+            .Embossed(
+                .26f,
+                p =>
+                    -.55f * MathF.Pow(1 - Ribs(p), 1.6f) * Soft(0, .5f, Radius(p))
+                    - MathF.Exp(-9 * Radius(p) * Radius(p)) * (p.Y > 0 ? .9f : .4f)
+            )
+            .Painted(p =>
+                orange
+                    .To(deep, Soft(.45f, .05f, Ribs(p)) * .8f)
+                    .To(new("FFAE4E", .4f), Soft(.2f, .7f, p.Y) * .4f)
+            );
+        var stem = Field
+            .Tube(
+                new(0, .40f, 0, .22f),
+                new(0, .62f, 0, .12f),
+                new(.05f, .86f, 0, .11f),
+                new(.2f, .98f, 0, .14f)
+            )
+            .Embossed(.02f, p => MathF.Cos(Angle(p) * 6))
+            .Painted(new Paint("7FA845", .2f));
+        return new(
+            body,
+            p =>
+            {
+                var hollow = new Vector3(p.X / .58f, (p.Y + .02f) / .42f, p.Z / .58f).Length();
+                var seed = Soft(.33f, .26f, Specks(p * new Vector3(6, 5, 6)));
+                return new Paint("FFB347")
+                    .To(new Paint("F08A2C").To("FFF0C8", seed), Soft(1.03f, .96f, hollow))
+                    .To(deep, Soft(.05f, .025f, -body.Distance(p)));
+            },
+            46,
+            stem
+        );
+    }
+
+    public static FoodModel Beans()
+    {
+        Paint pod = new("6DBB42", .35f),
+            pea = new("A4DE5C", .45f);
+        // An open pod with a row of peas.
+        const int peas = 5;
+        static Vector3 Place(int i) => new((i - 2) * .34f, .16f * MathF.Pow((i - 2) / 2f, 2), 0);
+        static float Size(int i) => .215f - .028f * MathF.Abs(i - 2);
+        var balls = new Field[peas];
+        for (var i = 0; i < peas; i++)
+            balls[i] = Field.Ball(Size(i)).At(Place(i).X, Place(i).Y + .05f, 0);
+        var row = Field.Join(.01f, .01f, balls).Painted(pea);
+        var hull = Field.Tube(
+            new(-1.0f, .30f, 0, .05f),
+            new(-.66f, .12f, 0, .22f),
+            new(0, 0, 0, .29f),
+            new(.66f, .12f, 0, .22f),
+            new(1.0f, .30f, 0, .05f)
+        );
+        var mouth = Field.Egg(.92f, .34f, .17f).At(0, .30f, 0);
+        var shell = hull.Without(mouth.Painted(new Paint("B7E37C", .3f)), .05f)
+            .Painted(p => pod.To(new("B7E37C", .3f), Soft(.06f, -.02f, mouth.Distance(p))));
+        var stem = Field.Tube(
+            new(1.0f, .30f, 0, .07f),
+            new(1.14f, .42f, 0, .045f),
+            new(1.2f, .54f, 0, .05f)
+        );
+        return new(
+            shell.Join(row, .01f, .01f),
+            p => new Paint("C9EE8E").To(pod, Soft(.04f, .02f, -hull.Distance(p))),
+            60,
+            stem.Painted(Leaf)
+        );
+    }
+
+    public static FoodModel Avocado()
+    {
+        Paint skin = new("4E7A38", .4f),
+            light = new("6F9C48", .4f);
+        var body = Field
+            .Tube(new(-.30f, 0, 0, .60f), new(.2f, 0, 0, .50f), new(.62f, .02f, 0, .27f))
+            .Embossed(.02f, p => Clouds(p * 9) * 2 - 1)
+            .Painted(p => skin.To(light, Soft(.5f, .75f, Clouds(p * 9))));
+        return new(
+            body,
+            p =>
+            {
+                var depth = -body.Distance(p);
+                var stone = Vector3.Distance(p, new(-.28f, 0, 0));
+                return new Paint("F4EE9C")
+                    .To("B9DB62", Soft(.20f, .05f, depth))
+                    .To("8E5A34", Soft(.33f, .31f, stone))
+                    .To("AC7346", Soft(.2f, .05f, Vector3.Distance(p, new(-.34f, .1f, .1f))))
+                    .To(skin, Soft(.05f, .03f, depth));
+            },
+            40,
+            Field
+                .Tube(new(.84f, .02f, 0, .09f), new(.96f, .03f, 0, .07f))
+                .Painted(new Paint("8A6A3C", .2f))
+        );
+    }
+}

@@ -1,0 +1,193 @@
+using Saucepan.Content.Models.Kit;
+
+namespace Saucepan.Content.Models.Furniture;
+
+/// <summary>A red barbecue on wheels, its lid leaning back. Grill, plate or skewers are laid on its rim.</summary>
+internal static class Barbecue
+{
+    public const float Width = .8f;
+
+    /// <summary>The middle of the rim that the tools lie on.</summary>
+    public static readonly Vector3 Rim = new(0, .84f, .33f);
+
+    private const float Tub = .66f;
+    private const float TubDepth = .44f;
+    private static readonly Paint Red = new(Palette.Coral, .45f);
+
+    public static readonly Prop Prop = new("Barbecue", Cart)
+    {
+        Pieces =
+        [
+            new Prop("Lid", Lid)
+            {
+                At = Rim + new Vector3(0, .01f, -TubDepth / 2),
+                Turned = new(-82, 0, 0),
+            },
+            new Prop("LeverMount")
+            {
+                // Its x axis points at the cook, so that the lever swings from side to side.
+                At = new(0, .69f, Rim.Z + TubDepth / 2 + .012f),
+                Turned = new(0, -90, 0),
+                Pieces = [new("Lever", Lever) { Turned = new(45, 0, 0) }],
+            },
+        ],
+    };
+
+    private static Part Cart()
+    {
+        var tub = Part.Sweep(
+                Tub,
+                TubDepth,
+                .13f,
+                .02f,
+                new(-1, Rim.Y - .24f),
+                new(-.09f, Rim.Y - .24f),
+                new(-.012f, Rim.Y - .12f),
+                new(0, Rim.Y),
+                new(-.018f, Rim.Y),
+                new(-.03f, Rim.Y - .11f),
+                new(-.1f, Rim.Y - .2f),
+                new(-1, Rim.Y - .2f)
+            )
+            .Painted(
+                (p, normal) =>
+                    p.Y > Rim.Y - .21f
+                    && (normal.Y > .3f || Vector2.Dot(new(p.X, p.Z), new(normal.X, normal.Z)) < 0)
+                        ? new Paint("5E4C55", .15f)
+                        : Red
+            )
+            .At(0, 0, Rim.Z);
+        var leg = Part.Tube(10, new(.22f, .66f, .1f, .016f), new(.27f, .05f, .15f, .016f))
+            .Painted(new Paint(Palette.Pan, .4f))
+            .At(0, 0, Rim.Z);
+        var back = Part.Tube(10, new(.22f, .66f, -.1f, .016f), new(.27f, .08f, -.15f, .016f))
+            .Painted(new Paint(Palette.Pan, .4f))
+            .At(0, 0, Rim.Z);
+        var wheel = Part.Lathe(
+                .012f,
+                24,
+                new(0, -.018f),
+                new(.07f, -.018f),
+                new(.07f, .018f),
+                new(0, .018f)
+            )
+            .Painted(p => Shape.Radius(p) > .045f ? Palette.Pan : Palette.Yellow)
+            .TurnZ(90)
+            .At(.3f, .07f, Rim.Z - .15f);
+        var shelf = Part.Box(.56f, .022f, .3f, .01f, steps: 2)
+            .Painted(p => Wood.Grain(p, Palette.Wood))
+            .At(0, .2f, Rim.Z);
+        var tray = Part.Box(.1f, .022f, .36f, .01f, steps: 2)
+            .Painted(Palette.Wood)
+            .At(Tub / 2 + .055f, Rim.Y - .03f, Rim.Z);
+        var plate = Part.Sweep(
+                .24f,
+                .1f,
+                .045f,
+                .006f,
+                new(-1, 0),
+                new(0, 0),
+                new(0, .012f),
+                new(-1, .012f)
+            )
+            .TurnX(90)
+            .Painted(new Paint(Palette.Cream, .4f))
+            .At(0, .69f, Rim.Z + TubDepth / 2 - .004f);
+        return Part.Join(
+            tub,
+            leg,
+            leg.Mirrored(),
+            back,
+            back.Mirrored(),
+            wheel,
+            wheel.Mirrored(),
+            shelf,
+            tray,
+            tray.Mirrored(),
+            plate,
+            Charcoal(),
+            Sack().At(-.12f, .21f, Rim.Z)
+        );
+    }
+
+    private static Part Charcoal()
+    {
+        var lump = Part.Lathe(
+            .012f,
+            8,
+            new(0, 0),
+            new(.03f, .004f),
+            new(.026f, .028f),
+            new(0, .034f)
+        );
+        var lumps = new List<Part>();
+        for (var i = 0; i < 34; i++)
+        {
+            var x = (i % 9 - 4) * .055f + .02f * Shape.Scatter(i);
+            var z = (i / 9 - 1.4f) * .075f + .02f * Shape.Scatter(i + 50);
+            var glow = Shape.Scatter(i + 100);
+            Paint paint = new Paint("6B5058", .1f).To(Palette.Orange, glow > .55f ? glow * .9f : 0);
+            lumps.Add(
+                lump.TurnY(i * 50)
+                    .Painted(paint)
+                    .At(x, Rim.Y - .205f + .012f * Shape.Scatter(i + 7), Rim.Z + z)
+            );
+        }
+        return Part.Join([.. lumps]);
+    }
+
+    private static Part Sack() =>
+        Part.Join(
+            Part.Lathe(
+                    .03f,
+                    16,
+                    new(0, 0),
+                    new(.075f, 0),
+                    new(.085f, .12f),
+                    new(.045f, .17f),
+                    new(0, .17f)
+                )
+                .Painted(new Paint("D9B285", .1f)),
+            Part.Lathe(.012f, 16, new(0, .16f), new(.04f, .16f), new(.06f, .2f), new(0, .19f))
+                .Painted(new Paint("E7C79C", .1f))
+        );
+
+    /// <summary>Round its hinge at the back; closed, it arches forward over the tub.</summary>
+    private static Part Lid() =>
+        Part.Join(
+            Part.Sweep(
+                    Tub + .01f,
+                    TubDepth + .01f,
+                    .13f,
+                    .03f,
+                    new(-.02f, 0),
+                    new(0, 0),
+                    new(-.01f, .08f),
+                    new(-.07f, .16f),
+                    new(-1, .19f),
+                    new(-1, .18f),
+                    new(-.075f, .15f),
+                    new(-.022f, .08f),
+                    new(-.02f, 0)
+                )
+                .Painted(
+                    (p, normal) =>
+                        normal.Y < -.1f || Vector2.Dot(new(p.X, p.Z), new(normal.X, normal.Z)) < 0
+                            ? new Paint("B0544C", .2f)
+                            : Red
+                )
+                .At(0, 0, TubDepth / 2),
+            Cabinet.Handle(.24f, Palette.Wood, .015f).TurnX(-35).At(0, .1f, TubDepth - .01f)
+        );
+
+    private static Part Lever() =>
+        Part.Join(
+            Part.Lathe(.006f, 20, new(0, 0), new(.026f, 0), new(.024f, .016f), new(0, .018f))
+                .TurnZ(-90)
+                .Painted(new Paint(Palette.Steel, .6f)),
+            Part.Tube(10, new(.012f, 0, 0, .009f), new(.018f, .075f, 0, .009f))
+                .Painted(new Paint(Palette.Steel, .6f)),
+            Part.Tube(12, new(.018f, .07f, 0, .016f), new(.02f, .105f, 0, .019f))
+                .Painted(new Paint(Palette.Yellow, .5f))
+        );
+}

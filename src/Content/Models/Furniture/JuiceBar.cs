@@ -1,0 +1,226 @@
+using Saucepan.Content.Models.Kit;
+
+namespace Saucepan.Content.Models.Furniture;
+
+/// <summary>A little bar with the blender and the juicer.</summary>
+internal static class JuiceBar
+{
+    public const float Width = .8f;
+    private const float Top = .8f;
+    private const float Jar = .1f;
+    private const float JarHeight = .27f;
+
+    public static readonly Prop Prop = new("JuiceBar", Bar)
+    {
+        Pieces =
+        [
+            new("Blender", () => Motor(Palette.Teal))
+            {
+                At = new(-.2f, Top, .24f),
+                Pieces =
+                [
+                    new("Jar", () => Jug(Jar, JarHeight))
+                    {
+                        At = new(0, .14f, 0),
+                        Surface = Surface.Glass,
+                    },
+                    new("Blades", Blades) { At = new(0, .15f, 0) },
+                    new("Lid", () => Lid(Palette.Teal))
+                    {
+                        // Opens round its rim's left end.
+                        At = new(-Jar, .14f + JarHeight, 0),
+                    },
+                    Button(1, -.055f),
+                    Button(2, 0),
+                    Button(3, .055f),
+                ],
+            },
+            new("Juicer", () => Part.Join(Motor(Palette.Coral), Spout()))
+            {
+                At = new(.17f, Top, .2f),
+                Pieces =
+                [
+                    new("Jar", () => Jug(.095f, .19f))
+                    {
+                        At = new(0, .14f, 0),
+                        Surface = Surface.Glass,
+                    },
+                    new("Cone", Cone) { At = new(0, .15f, 0) },
+                    Button(1, 0),
+                ],
+            },
+        ],
+    };
+
+    private static Part Bar()
+    {
+        var leg = Part.Tube(10, new(.34f, .03f, .2f, .02f), new(.34f, Top - .04f, .2f, .02f));
+        var legs = Part.Join(leg, leg.At(0, 0, -.3f))
+            .Painted(p => Palette.LightWood)
+            .At(0, 0, .14f);
+        var shelf = Part.Box(Width - .1f, .03f, .42f, .012f, steps: 2)
+            .Painted(p => Wood.Grain(p, Palette.LightWood))
+            .At(0, .24f, .24f);
+        return Part.Join(
+            Part.Box(Width, .05f, .5f, .022f, cell: .08f, steps: 2)
+                .Painted(new Paint(Palette.Worktop, .35f))
+                .At(0, Top - .025f, .25f),
+            Part.Box(Width - .06f, .08f, .44f, .02f, steps: 2)
+                .Painted(new Paint(Palette.Yellow, .25f))
+                .At(0, Top - .085f, .25f),
+            legs,
+            legs.Mirrored(),
+            shelf,
+            Crate(Palette.Orange).At(-.18f, .255f, .24f),
+            Crate(Palette.Leaf).At(.16f, .255f, .24f)
+        );
+    }
+
+    /// <summary>A wooden crate heaped with fruit.</summary>
+    private static Part Crate(Paint fruit)
+    {
+        var slat = Part.Box(.28f, .05f, .014f, .005f).Painted(Palette.Wood);
+        var end = Part.Box(.014f, .13f, .26f, .005f).Painted(Palette.DarkWood);
+        var parts = new List<Part>
+        {
+            slat.At(0, .035f, .13f),
+            slat.At(0, .1f, .13f),
+            end.At(-.14f, .065f, 0),
+            end.At(.14f, .065f, 0),
+            Part.Box(.27f, .08f, .25f, .01f).Painted(Palette.DarkWood).At(0, .045f, 0),
+        };
+        var ball = Part.Lathe(
+            .03f,
+            12,
+            new(0, -.04f),
+            new(.036f, -.034f),
+            new(.046f, 0),
+            new(.036f, .034f),
+            new(0, .04f)
+        );
+        for (var i = 0; i < 8; i++)
+            parts.Add(
+                ball.Painted(fruit.To(Palette.Yellow, .25f * Shape.Scatter(i)))
+                    .At(
+                        (i % 4 - 1.5f) * .066f,
+                        .115f + .015f * Shape.Scatter(i + 9),
+                        (i / 4 - .3f) * .08f
+                    )
+            );
+        return Part.Join([.. parts]);
+    }
+
+    private static Part Motor(Paint paint) =>
+        Part.Join(
+            Part.Sweep(
+                    .21f,
+                    .2f,
+                    .06f,
+                    .015f,
+                    new(-1, 0),
+                    new(0, 0),
+                    new(-.004f, .04f),
+                    new(-.03f, .125f),
+                    new(-.034f, .14f),
+                    new(-1, .14f)
+                )
+                .Painted(paint.WithGloss(.45f)),
+            Part.Lathe(.006f, 28, new(0, .13f), new(.078f, .13f), new(.078f, .15f), new(0, .15f))
+                .Painted(new Paint(Palette.Cream, .4f))
+        );
+
+    private static Prop Button(int power, float x) =>
+        new($"Power{power}", () => PowerButton(power))
+        {
+            At = new(x, .055f, .094f),
+            Turned = new(-18, 0, 0),
+        };
+
+    private static Part PowerButton(int power)
+    {
+        Paint[] paints = [Palette.Cream, Palette.Yellow, Palette.Pink];
+        return Part.Lathe(.006f, 20, new(0, 0), new(.021f, 0), new(.018f, .014f), new(0, .017f))
+            .TurnX(90)
+            .Painted(paints[power - 1].WithGloss(.5f));
+    }
+
+    private static Part Jug(float radius, float height) =>
+        Part.Lathe(
+                .012f,
+                36,
+                new(0, 0),
+                new(radius * .72f, 0),
+                new(radius * .98f, height * .45f),
+                new(radius, height),
+                new(radius - .006f, height),
+                new(radius * .93f, height * .45f),
+                new(radius * .68f, .008f),
+                new(0, .008f)
+            )
+            .Painted(new Paint("E6F6F8", .7f));
+
+    private static Part Blades()
+    {
+        var blade = Part.Plate(
+                .004f,
+                .001f,
+                .003f,
+                new(0, -.008f),
+                new(.045f, -.002f),
+                new(.045f, .004f),
+                new(0, .008f)
+            )
+            .TurnX(-70)
+            .Painted(new Paint(Palette.Steel, .7f));
+        return Part.Join(
+            blade,
+            blade.TurnY(90),
+            blade.TurnY(180),
+            blade.TurnY(270),
+            Part.Lathe(.004f, 12, new(0, -.01f), new(.012f, -.01f), new(.01f, .012f), new(0, .014f))
+                .Painted(new Paint(Palette.Steel, .7f))
+        );
+    }
+
+    private static Part Lid(Paint paint) =>
+        Part.Join(
+                Part.Lathe(
+                        .01f,
+                        36,
+                        new(0, -.012f),
+                        new(Jar - .01f, -.012f),
+                        new(Jar - .01f, 0),
+                        new(Jar + .006f, 0),
+                        new(Jar + .002f, .024f),
+                        new(0, .03f)
+                    )
+                    .Painted(paint.WithGloss(.45f)),
+                Part.Lathe(
+                        .01f,
+                        20,
+                        new(0, .024f),
+                        new(.034f, .024f),
+                        new(.03f, .055f),
+                        new(0, .058f)
+                    )
+                    .Painted(new Paint(Palette.Cream, .45f))
+            )
+            .At(Jar, 0, 0);
+
+    private static Part Cone()
+    {
+        var cone = Field
+            .Lathe(.004f, new(0, 0), new(.055f, 0), new(.04f, .05f), new(0, .085f))
+            .Embossed(.006f, p => MathF.Cos(Shape.Angle(p) * 9));
+        return Part.Of(cone, 30).Painted(new Paint(Palette.White, .4f));
+    }
+
+    private static Part Spout() =>
+        Part.Tube(
+                12,
+                new(0, .105f, .07f, .018f),
+                new(0, .1f, .12f, .018f),
+                new(0, .08f, .145f, .016f)
+            )
+            .Painted(new Paint(Palette.Steel, .7f));
+}

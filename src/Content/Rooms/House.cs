@@ -1,0 +1,62 @@
+using Saucepan.Content.Models;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Content.Rooms;
+
+/// <summary>
+/// The whole house as scenes that are loaded on top of each other: the kitchen's room with what always stands in it, a
+/// scene for each station that a recipe brings, and the dining room.
+/// </summary>
+public static class House
+{
+    public const string Kitchen = "Rooms/Kitchen",
+        Fridge = "Rooms/Fridge",
+        Stove = "Rooms/Stove",
+        Oven = "Rooms/Oven",
+        Barbecue = "Rooms/Barbecue",
+        CuttingBoard = "Rooms/CuttingBoard",
+        Dining = "Rooms/Dining";
+
+    public static void Register(World world)
+    {
+        Surfaces.Register(world);
+        world.Scenes.Register(new(Kitchen, BuildKitchen, PrepareKitchen));
+        Add(Fridge, Station.Fridge);
+        Add(Stove, Station.Stove);
+        Add(Oven, Station.Oven);
+        Add(Barbecue, Station.Barbecue);
+        Add(CuttingBoard, Station.CuttingBoard);
+        world.Scenes.Register(new(Dining, DiningRoom.Build, DiningRoom.Prepare));
+
+        void Add(string path, Station station) =>
+            world.Scenes.Register(new(path, station.Build, station.Prop.Prepare));
+    }
+
+    private static readonly Station[] AlwaysThere =
+    [
+        Station.Sink,
+        Station.JuiceBar,
+        Station.Island,
+        Station.Bin,
+    ];
+
+    private static void PrepareKitchen()
+    {
+        KitchenRoom.Prepare();
+        foreach (var station in AlwaysThere)
+            station.Prop.Prepare();
+    }
+
+    private static void BuildKitchen(Scene scene)
+    {
+        var sun = scene.Add("Sun");
+        sun.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
+        sun.Add<Light>();
+        KitchenRoom.Build(scene);
+        foreach (var station in AlwaysThere)
+            station.Build(scene);
+    }
+}
