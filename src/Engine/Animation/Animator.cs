@@ -1,3 +1,4 @@
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 
@@ -13,10 +14,9 @@ public sealed class Animator : Component
     [Persistent]
     private readonly List<Joint> joints = [];
 
-    private readonly Poser poser;
     private LayerRun[] layers = [];
 
-    public Animator() => poser = new(this);
+    public Animator() => Poser = new(this);
 
     /// <summary>A new one comes with its own parameters and begins afresh.</summary>
     [Persistent]
@@ -47,6 +47,8 @@ public sealed class Animator : Component
     public int LayerCount => layers.Length;
 
     internal int JointCount => joints.Count;
+
+    internal Poser Poser { get; }
 
     /// <summary>The number that stands for a name of a parameter or state. Equal names, equal numbers.</summary>
     public static int Hash(string name)
@@ -144,7 +146,7 @@ public sealed class Animator : Component
     internal void Pose()
     {
         foreach (var layer in layers)
-            layer.Pose(poser);
+            layer.Pose();
         ShowPose();
         foreach (var layer in layers)
             layer.TellPosed();
@@ -154,7 +156,16 @@ public sealed class Animator : Component
     {
         var components = SceneObject.Components;
         for (var i = 0; i < components.Count; i++)
-            (components[i] as IClipListener)?.OnClipEvent(called);
+        {
+            try
+            {
+                (components[i] as IClipListener)?.OnClipEvent(called);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(components[i], fault);
+            }
+        }
     }
 
     internal int IndexOfJoint(string name, Channel channel)
@@ -178,7 +189,7 @@ public sealed class Animator : Component
             : [];
         // Nobody should see a flash of the model at rest.
         foreach (var layer in layers)
-            layer.PoseFirst(poser, Values);
+            layer.PoseFirst(Values);
         ShowPose();
     }
 

@@ -21,7 +21,7 @@ public sealed class Clip(string name, float seconds, bool loops = false)
     internal List<ClipEvent> Events => events;
 
     /// <summary>Where the whole body has got to, for animators that let the movement carry them.</summary>
-    internal Track? Journey { get; private set; }
+    internal Func<Poser, Vector3>? Journey { get; private set; }
 
     /// <summary>Metres within the joint's parent, at these seconds.</summary>
     public Clip Move(string joint, params (float Time, float X, float Y, float Z)[] keys) =>
@@ -45,7 +45,13 @@ public sealed class Clip(string name, float seconds, bool loops = false)
     /// <summary>How far the clip carries its owner, in metres along the owner's own axes.</summary>
     public Clip Travel(params (float Time, float X, float Y, float Z)[] keys)
     {
-        Journey = new("", Channel.Move, keys);
+        var track = new Track("", Channel.Move, keys);
+        return Travel(poser => track.At(poser.Time));
+    }
+
+    public Clip Travel(Func<Poser, Vector3> journey)
+    {
+        Journey = journey;
         return this;
     }
 

@@ -9,6 +9,9 @@ namespace Saucepan.Engine.Animation;
 [Persistent]
 internal sealed class Joint
 {
+    /// <summary>Two layers that both shrink something must not turn it inside out.</summary>
+    private static readonly Vector3 Smallest = new(.001f);
+
     /// <summary>None: the model has no joint of that name, and nothing moves.</summary>
     [Persistent]
     private Transform? target;
@@ -55,10 +58,10 @@ internal sealed class Joint
         if (target == null || target.IsGone)
             return;
         if (moves)
-            target.LocalPosition = rest.Position + pose.Move;
+            target.LocalPosition = rest.Position + pose.Move.Value;
         if (turns)
-            target.LocalRotation = rest.Rotation * Turn.Euler(pose.Turn);
+            target.LocalRotation = rest.Rotation * Turn.Euler(pose.Turn.Value);
         if (scales)
-            target.LocalScale = rest.Scale * (Vector3.One + pose.Growth);
+            target.LocalScale = rest.Scale * Vector3.Max(Vector3.One + pose.Growth.Value, Smallest);
     }
 }

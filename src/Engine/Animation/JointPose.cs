@@ -1,44 +1,74 @@
 namespace Saucepan.Engine.Animation;
 
-/// <summary>How far a joint is from its rest. All zero: not at all.</summary>
+/// <summary>How far a joint is from its rest. All zero: not at all, and nobody cares.</summary>
 internal struct JointPose
 {
-    public Vector3 Move;
+    /// <summary>Metres.</summary>
+    public Offset Move;
 
     /// <summary>Degrees.</summary>
-    public Vector3 Turn;
+    public Offset Turn;
 
     /// <summary>The scale's factors, less one.</summary>
-    public Vector3 Growth;
+    public Offset Growth;
 
-    /// <summary>From 0, the clip leaves the joint to the layers below, to 1.</summary>
+    public static JointPose Between(in JointPose from, in JointPose to, float share) =>
+        new()
+        {
+            Move = Offset.Between(from.Move, to.Move, share, isTurn: false),
+            Turn = Offset.Between(from.Turn, to.Turn, share, isTurn: true),
+            Growth = Offset.Between(from.Growth, to.Growth, share, isTurn: false),
+        };
+
+    /// <summary>Puts another layer's wish over this one, or on top of it.</summary>
+    public void Cover(in JointPose layer, float weight, bool adds)
+    {
+        Move.Cover(layer.Move, weight, adds, isTurn: false);
+        Turn.Cover(layer.Turn, weight, adds, isTurn: true);
+        Growth.Cover(layer.Growth, weight, adds, isTurn: false);
+    }
+
+    public void Add(Channel channel, Vector3 value)
+    {
+        ref var offset = ref Growth;
+        if (channel == Channel.Move)
+            offset = ref Move;
+        else if (channel == Channel.Turn)
+            offset = ref Turn;
+        offset.Value += channel == Channel.Scale ? value - Vector3.One : value;
+        offset.Presence = 1;
+    }
+}
+
+/// <summary>One channel of a joint's pose, and how much a clip cares for it, from 0 to 1.</summary>
+internal struct Offset
+{
+    public Vector3 Value;
+
     public float Presence;
 
-    /// <summary>What lies between two poses, where an absent one doesn't count.</summary>
-    public static JointPose Between(in JointPose from, in JointPose to, float share)
+    /// <summary>Where one side doesn't care, the other one's value stands and only fades.</summary>
+    public static Offset Between(in Offset from, in Offset to, float share, bool isTurn)
     {
         var presence = float.Lerp(from.Presence, to.Presence, share);
-        if (presence <= 0)
-            return default;
-        var mixed = from;
-        mixed.GoTowards(to, to.Presence * share / presence);
-        mixed.Presence = presence;
-        return mixed;
+        return presence <= 0
+            ? default
+            : new()
+            {
+                Value = Mix(from.Value, to.Value, to.Presence * share / presence, isTurn),
+                Presence = presence,
+            };
     }
 
-    public void GoTowards(in JointPose other, float share)
+    public void Cover(in Offset layer, float weight, bool adds, bool isTurn)
     {
-        Move = Vector3.Lerp(Move, other.Move, share);
-        Turn += ShortWay(other.Turn - Turn) * share;
-        Growth = Vector3.Lerp(Growth, other.Growth, share);
+        weight *= layer.Presence;
+        if (weight > 0)
+            Value = adds ? Value + layer.Value * weight : Mix(Value, layer.Value, weight, isTurn);
     }
 
-    public void Add(in JointPose other, float share)
-    {
-        Move += other.Move * share;
-        Turn += other.Turn * share;
-        Growth += other.Growth * share;
-    }
+    private static Vector3 Mix(Vector3 from, Vector3 to, float share, bool isTurn) =>
+        isTurn ? from + ShortWay(to - from) * share : Vector3.Lerp(from, to, share);
 
     private static Vector3 ShortWay(Vector3 degrees) =>
         new(

@@ -89,8 +89,9 @@ internal sealed class LayerRun(Animator animator, AnimatorLayer layer, int index
     public void End() => notices.AreOver = true;
 
     /// <summary>Works out how this layer wants the joints.</summary>
-    public void Pose(Poser poser)
+    public void Pose()
     {
+        var poser = animator.Poser;
         pose.Clear();
         if (Weight > 0 && Current?.Clip is { } clip)
             poser.Show(clip, seconds, pose);
@@ -107,25 +108,16 @@ internal sealed class LayerRun(Animator animator, AnimatorLayer layer, int index
     }
 
     /// <summary>Before the first tick: how the first state begins.</summary>
-    public void PoseFirst(Poser poser, float[] values)
+    public void PoseFirst(float[] values)
     {
         pose.Clear();
         if (Weight > 0 && layer.FirstState(values)?.Clip is { } clip)
-            poser.Show(clip, 0, pose);
+            animator.Poser.Show(clip, 0, pose);
     }
 
     /// <summary>Puts this layer's wish for a joint onto what the layers below made of it.</summary>
-    public void Cover(int joint, ref JointPose body)
-    {
-        ref var own = ref pose[joint];
-        var weight = (index == 0 ? 1 : Weight) * own.Presence;
-        if (weight <= 0)
-            return;
-        if (layer.Adds)
-            body.Add(own, weight);
-        else
-            body.GoTowards(own, weight);
-    }
+    public void Cover(int joint, ref JointPose body) =>
+        body.Cover(pose[joint], index == 0 ? 1 : Weight, layer.Adds);
 
     public void TellPosed()
     {
@@ -179,15 +171,24 @@ internal sealed class LayerRun(Animator animator, AnimatorLayer layer, int index
         var last = clip.Loops ? (int)(until / clip.Seconds) : 0;
         for (var round = first; round <= last; round++)
             foreach (var called in clip.Events)
-                if (round * clip.Seconds + called.Time is var at && at > after && at <= until)
+                if (
+                    round * clip.Seconds + called.Time is var at
+                    && at > after
+                    && at <= until
+                    && !notices.AreOver
+                )
                     animator.Call(called);
     }
 
     private void Travel(State state)
     {
-        if (!animator.Travels || state.Clip?.Journey is not { } journey)
+        if (!animator.Travels || state.Clip is not { Journey: not null } clip)
             return;
-        var way = journey.At((float)seconds) - journey.At((float)secondsBefore);
+        var poser = animator.Poser;
+        var way = poser.PlaceOnWay(clip, seconds) - poser.PlaceOnWay(clip, secondsBefore);
+        // A new round starts where the last one ended.
+        if (clip.Loops && (int)(seconds / clip.Seconds) > (int)(secondsBefore / clip.Seconds))
+            way += poser.PlaceOnWay(clip, clip.Seconds * (1 - 1e-6)) - poser.PlaceOnWay(clip, 0);
         animator.Transform.LocalPosition += Vector3.Transform(
             way,
             animator.Transform.LocalRotation

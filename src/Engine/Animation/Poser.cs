@@ -32,31 +32,27 @@ public sealed class Poser
     public void Scale(string joint, float x, float y, float z) =>
         Add(joint, Channel.Scale, new(x, y, z));
 
-    internal void Add(string joint, Channel channel, Vector3 value)
-    {
-        ref var target = ref pose[animator.IndexOfJoint(joint, channel)];
-        target.Presence = 1;
-        switch (channel)
-        {
-            case Channel.Move:
-                target.Move += value;
-                break;
-            case Channel.Turn:
-                target.Turn += value;
-                break;
-            default:
-                target.Growth += value - Vector3.One;
-                break;
-        }
-    }
+    internal void Add(string joint, Channel channel, Vector3 value) =>
+        pose[animator.IndexOfJoint(joint, channel)].Add(channel, value);
 
     internal void Show(Clip clip, double seconds, BodyPose into)
+    {
+        pose = into;
+        GoTo(clip, seconds);
+        clip.Show(this);
+    }
+
+    internal Vector3 PlaceOnWay(Clip clip, double seconds)
+    {
+        GoTo(clip, seconds);
+        return clip.Journey!(this);
+    }
+
+    private void GoTo(Clip clip, double seconds)
     {
         Time = clip.Loops
             ? (float)(seconds % clip.Seconds)
             : Math.Min((float)seconds, clip.Seconds);
         Share = clip.Seconds > 0 ? Time / clip.Seconds : 1;
-        pose = into;
-        clip.Show(this);
     }
 }

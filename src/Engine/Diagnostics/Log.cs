@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Diagnostics;
 
@@ -43,6 +44,8 @@ public static class Log
 
     public static void Write(LogType type, string text, object? context = null)
     {
+        if (World.Served is { Options.IsSilent: true })
+            return;
         Written?.Invoke(new(type, text, context));
         // Standard output belongs to what was asked for: help, figures.
         Console.Error.WriteLine(type is LogType.Log ? text : $"{type}: {text}");

@@ -38,7 +38,10 @@ public sealed class Camera : Component
     [Persistent]
     public Color Background { get; set; } = Color.Clear;
 
-    /// <summary>Draws into a texture instead of the window.</summary>
+    /// <summary>
+    /// Takes a picture into this texture at the end of each tick, instead of drawing into the window. Switch the camera
+    /// off once you have it.
+    /// </summary>
     [Persistent]
     public Texture? Target { get; set; }
 

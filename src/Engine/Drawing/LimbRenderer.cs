@@ -4,7 +4,7 @@ namespace Saucepan.Engine.Drawing;
 
 /// <summary>
 /// An arm or leg: one soft tube from here to another joint, bent along a curve. What its length leaves over when both
-/// ends come close bows out to a side; with a knee, it bends there.
+/// ends come close bows out to a side.
 /// </summary>
 public sealed class LimbRenderer : Renderer
 {
@@ -16,9 +16,12 @@ public sealed class LimbRenderer : Renderer
     [Persistent]
     public Transform? Tip { get; set; }
 
-    /// <summary>Where it bends, if it has a fixed place for that.</summary>
+    /// <summary>
+    /// Has a knee: half-way down as long as one stands, and over the foot once the foot is out in front, as when
+    /// sitting. Such a limb stretches as it needs to.
+    /// </summary>
     [Persistent]
-    public Transform? Knee { get; set; }
+    public bool IsLeg { get; set; }
 
     /// <summary>Stretched out, in metres.</summary>
     [Persistent]
@@ -87,11 +90,11 @@ public sealed class LimbRenderer : Renderer
         var end = Tip?.Position ?? start;
         Vector3 first;
         Vector3 second;
-        if (Knee is { } knee)
+        if (IsLeg)
         {
-            // A curve passes its inner points at a distance: both lie a little beyond the knee's two sides.
-            first = Vector3.Lerp(start, knee.Position, 0.95f);
-            second = Vector3.Lerp(end, knee.Position, 0.85f);
+            // The curve goes through the knee when both inner points lie a third beyond it.
+            var knee = KneeOf(start, end);
+            first = second = knee + (knee - (start + end) / 2) / 3;
         }
         else
         {
@@ -108,6 +111,16 @@ public sealed class LimbRenderer : Renderer
 
         void Set(int index, Vector3 point, float share) =>
             curveNow[index] = new(point, (StartRadius + (EndRadius - StartRadius) * share) * scale);
+    }
+
+    private static Vector3 KneeOf(Vector3 hip, Vector3 foot)
+    {
+        var way = foot - hip;
+        var ahead = way with { Y = 0 };
+        var seated = Math.Clamp(ahead.Length() / MathF.Max(MathF.Abs(way.Y), 1e-4f), 0, 1);
+        return hip
+            + ahead * (0.5f + 0.5f * seated)
+            + new Vector3(0, way.Y * 0.5f * (1 - seated), 0);
     }
 
     private static Vector3 Point(Vector4 of) => new(of.X, of.Y, of.Z);

@@ -10,6 +10,12 @@ public sealed class Picture
     private readonly List<Camera> cameras = [];
     private readonly List<Light> lights = [];
 
+    /// <summary>0 to 2: what the looks may cost. At 0 nothing throws a shadow.</summary>
+    public int Quality { get; set; } = 2;
+
+    /// <summary>How often the window halves every texture to save memory.</summary>
+    public int TextureLimit { get; set; }
+
     public IReadOnlyList<Renderer> Renderers => renderers;
 
     /// <summary>In the order in which they draw.</summary>

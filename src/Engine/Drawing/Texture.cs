@@ -73,14 +73,16 @@ public sealed class Texture(int width, int height)
     /// <summary>Wipes it and paints anew.</summary>
     public unsafe void Redraw(Action<SKCanvas> draw)
     {
-        var layout = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         fixed (byte* pixels = Pixels)
         {
-            using var surface = SKSurface.Create(layout, (nint)pixels, Width * 4);
+            using var surface = SKSurface.Create(LayoutOf(this), (nint)pixels, Width * 4);
             surface.Canvas.Clear(SKColors.Transparent);
             draw(surface.Canvas);
             surface.Flush();
         }
         Changed();
     }
+
+    private static SKImageInfo LayoutOf(Texture texture) =>
+        new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

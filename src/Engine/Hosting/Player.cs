@@ -15,6 +15,9 @@ public sealed class Player(World world, Action tick)
 {
     private const int Finger = 0;
 
+    private string? opened;
+    private Vector2 held;
+
     /// <summary>An active object, by its name or by its last names: "Knob" or "Stove/Knob".</summary>
     public SceneObject Find(string name) =>
         TryFind(name) ?? throw new InvalidOperationException($"There is no active \"{name}\"");
@@ -45,18 +48,49 @@ public sealed class Player(World world, Action tick)
     /// <summary>Straight across, and a short rest before letting go, as a careful hand does it.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.6)
     {
-        world.Pointer.Press(Finger, from);
+        Hold(from);
+        Carry(to, seconds);
+        Wait(0.1);
+        LetGo();
+    }
+
+    /// <summary>The finger comes down, and stays down.</summary>
+    public void Hold(Vector2 place)
+    {
+        held = place;
+        world.Pointer.Press(Finger, place);
         tick();
+    }
+
+    /// <summary>Takes along whatever it holds.</summary>
+    public void Carry(Vector2 to, double seconds = 0.6)
+    {
+        var from = held;
         var steps = Math.Max(2, Clock.FramesIn(seconds));
         for (var step = 1; step <= steps; step++)
         {
-            world.Pointer.Move(Finger, Vector2.Lerp(from, to, (float)step / steps));
+            held = Vector2.Lerp(from, to, (float)step / steps);
+            world.Pointer.Move(Finger, held);
             tick();
         }
-        Wait(0.1);
-        world.Pointer.Release(Finger, to);
+    }
+
+    public void LetGo()
+    {
+        world.Pointer.Release(Finger, held);
         tick();
         tick();
+    }
+
+    /// <summary>Opens a scene in place of the one it opened before.</summary>
+    public void Open(string scene)
+    {
+        if (opened != null)
+            world.Scenes.Unload(opened);
+        opened = scene;
+        if (!world.Scenes.Load(scene))
+            throw new InvalidOperationException($"There is no scene \"{scene}\"");
+        WaitUntil(() => !world.Scenes.IsLoading, scene);
     }
 
     public void Press(Key key)
@@ -89,22 +123,40 @@ public sealed class Player(World world, Action tick)
     public void WaitFor(string name, double limitSeconds = 30) =>
         WaitUntil(() => TryFind(name) != null, name, limitSeconds);
 
-    /// <summary>A point of the screen where a finger meets the thing.</summary>
-    public Vector2 PlaceOf(SceneObject thing, bool mustBeOnTop = true)
+    /// <summary>Waits until a finger could meet the thing, then taps it.</summary>
+    public void TapOnceThere(string name, double limitSeconds = 30)
     {
-        SceneObject? cover = null;
+        WaitUntil(
+            () => TryFind(name) is { } thing && TryPlaceOf(thing, mustBeOnTop: true, out _) != null,
+            $"{name} to be touchable",
+            limitSeconds
+        );
+        Tap(name);
+    }
+
+    /// <summary>A point of the screen where a finger meets the thing.</summary>
+    public Vector2 PlaceOf(SceneObject thing, bool mustBeOnTop = true) =>
+        TryPlaceOf(thing, mustBeOnTop, out var cover)
+        ?? throw new InvalidOperationException(
+            cover == null
+                ? $"{thing.Path} can't be touched"
+                : $"{thing.Path} lies under {cover.Path}"
+        );
+
+    private Vector2? TryPlaceOf(SceneObject thing, bool mustBeOnTop, out SceneObject? cover)
+    {
+        cover = null;
+        var screen = new Area(0, 0, world.Screen.Width, Screen.Height);
         foreach (var place in PlacesOn(thing))
         {
+            if (!screen.Contains(place))
+                continue;
             var hit = world.Pointer.Look(place).Object;
             if (!mustBeOnTop || IsPartOf(hit, thing) || IsPartOf(thing, hit))
                 return place;
             cover ??= hit;
         }
-        throw new InvalidOperationException(
-            cover == null
-                ? $"{thing.Path} can't be touched"
-                : $"{thing.Path} lies under {cover.Path}"
-        );
+        return null;
     }
 
     // The middle first, then points round it.

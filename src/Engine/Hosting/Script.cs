@@ -6,9 +6,13 @@ namespace Saucepan.Engine.Hosting;
 /// <summary>
 /// A play written down, one act a line; what follows a # is for the reader.
 /// <code>
+/// open Views/Stove         a scene, in place of the one opened before
 /// wait for Menu            until an object of that name is there
 /// tap Menu/Start           or a place on the screen: tap 640 400
 /// drag Tomato to Board
+/// hold Tomato              the first half of a drag, to look at it on its way
+/// carry to Board
+/// let go
 /// wait 1.5                 game seconds
 /// press Escape
 /// type 1978
@@ -56,6 +60,18 @@ public sealed class Script(string text)
                 break;
             case "drag" when what.Split(" to ") is [var from, var to]:
                 player.Drag(Place(player, from), Place(player, to, mustBeOnTop: false));
+                break;
+            case "hold":
+                player.Hold(Place(player, what));
+                break;
+            case "carry" when what.StartsWith("to ", StringComparison.Ordinal):
+                player.Carry(Place(player, what[3..], mustBeOnTop: false));
+                break;
+            case "let" when what == "go":
+                player.LetGo();
+                break;
+            case "open":
+                player.Open(what);
                 break;
             case "press":
                 player.Press(Enum.Parse<Key>(what));

@@ -122,6 +122,14 @@ internal sealed class BodyFrame
         }
     }
 
+    public bool IsOnLayer(int a, int b)
+    {
+        foreach (var collider in Colliders)
+            if (collider.SceneObject.Layer == a || collider.SceneObject.Layer == b)
+                return true;
+        return false;
+    }
+
     public void Add(Collider collider)
     {
         Colliders.Add(collider);
@@ -255,6 +263,8 @@ internal sealed class BodyFrame
             Travel(distance);
         Rigid.Position = Center(position, rotation);
         Rigid.Orientation = rotation;
+        // It didn't come here through the walls in between.
+        StepPosition = Rigid.Position;
         physics.Triggers.IsStale = true;
     }
 

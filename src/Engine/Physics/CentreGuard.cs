@@ -55,6 +55,8 @@ internal sealed class CentreGuard
             foreach (var vessel in travelling)
                 if (!vessel.IsDynamic)
                     KeepInVessel(frame, vessel);
+            // Should it fall asleep, this is where it begins when it is woken in the middle of a step.
+            frame.StepPosition = body.Position;
         }
     }
 

@@ -82,6 +82,8 @@ public abstract class Collider : Component, ILayered, IParented
         Leave();
     }
 
+    protected override void OnDestroy() => World.Physics.Rules.Forget(this);
+
     void ILayered.OnLayerChanged()
     {
         frame?.DropContacts();

@@ -19,6 +19,26 @@ public sealed class HullCollider : Collider
         }
     } = [];
 
+    /// <summary>The outermost of many points, seen from all sides: enough to feel like the shape they make.</summary>
+    public static Vector3[] Outermost(ReadOnlySpan<Vector3> points, int sides = 40)
+    {
+        var found = new HashSet<Vector3>();
+        for (var side = 0; side < sides && points.Length > 0; side++)
+        {
+            // Evenly spread over a ball, along a spiral from pole to pole.
+            var height = 1 - (side + 0.5f) * 2 / sides;
+            var (sin, cos) = MathF.SinCos(side * 2.399963f);
+            var width = MathF.Sqrt(1 - height * height);
+            var direction = new Vector3(width * cos, height, width * sin);
+            var farthest = points[0];
+            foreach (var point in points)
+                if (Vector3.Dot(point - farthest, direction) > 0)
+                    farthest = point;
+            found.Add(farthest);
+        }
+        return [.. found];
+    }
+
     private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center)
     {
         if (Points.Length == 0)

@@ -94,9 +94,8 @@ public sealed partial class PhysicsWorld : IDisposable
             return;
         Triggers.IsStale = true;
         foreach (var body in Simulation.RigidBodies)
-            if (body.Tag is BodyFrame { Colliders: [var first, ..] } frame)
-                if (first.SceneObject.Layer == a || first.SceneObject.Layer == b)
-                    frame.DropContacts();
+            if (body.Tag is BodyFrame frame && frame.IsOnLayer(a, b))
+                frame.DropContacts();
     }
 
     /// <summary>Lets two solid colliders pass through each other, or no longer.</summary>
@@ -110,7 +109,14 @@ public sealed partial class PhysicsWorld : IDisposable
 
     internal void Run()
     {
-        Stepping?.Invoke();
+        try
+        {
+            Stepping?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault("Physics", fault);
+        }
         Sync();
         Note();
         foreach (var frame in travelling)
@@ -145,8 +151,6 @@ public sealed partial class PhysicsWorld : IDisposable
     {
         Triggers.Forget(collider);
         Contacts.Forget(collider);
-        if (collider.IsGone)
-            Rules.Forget(collider);
     }
 
     /// <summary>

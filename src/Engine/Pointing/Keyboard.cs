@@ -25,6 +25,8 @@ public sealed class Keyboard
 
     public Signal<Key> Pressed { get; } = new();
 
+    public BackKey Back { get; } = new();
+
     /// <summary>Letters, digits and signs as they were typed.</summary>
     public Signal<string> Typed { get; } = new();
 
@@ -37,10 +39,12 @@ public sealed class Keyboard
         for (var left = waiting.Count; left > 0; left--)
         {
             var (key, text) = waiting.Dequeue();
-            if (text == null)
-                Pressed.Publish(key);
-            else
+            if (text != null)
                 Typed.Publish(text);
+            else
+                Pressed.Publish(key);
+            if (text == null && key == Key.Escape)
+                Back.Press();
         }
     }
 }

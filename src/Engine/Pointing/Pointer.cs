@@ -146,9 +146,7 @@ public sealed class Pointer
         WentUp |= finger == fingers[0];
         finger.IsDown = false;
         Kind.Up.Tell(finger.Pressed, finger);
-        var draggedOther =
-            finger.IsDragging && finger.Dragged != null && finger.Dragged != finger.Clickable;
-        if (clicked != null && clicked == finger.Clickable && !draggedOther)
+        if (clicked != null && finger.MayClick(clicked))
             Kind.Click.Tell(clicked, finger);
         if (finger.IsDragging)
             Kind.EndDrag.Tell(finger.Dragged, finger);

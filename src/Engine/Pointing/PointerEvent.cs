@@ -71,4 +71,11 @@ public sealed class PointerEvent
 
     /// <summary>Who gets the click if the finger is lifted over it.</summary>
     internal SceneObject? Clickable { get; set; }
+
+    /// <summary>This press has become something else, such as a swipe: nobody gets a click for it.</summary>
+    public void CancelClick() => Clickable = null;
+
+    /// <summary>Lifted over this object, the finger would click it. Whoever takes the drag takes the click from others.</summary>
+    public bool MayClick(SceneObject thing) =>
+        thing == Clickable && (!IsDragging || Dragged == null || Dragged == thing);
 }

@@ -7,9 +7,12 @@ namespace Saucepan.Engine.Pointing;
 /// <summary>On a camera: lets the pointer reach the solid things and the canvases that stand in its view.</summary>
 public sealed class PointerRaycaster : Component
 {
+    /// <summary>Areas that only rules know of lie on this layer: fingers go through them.</summary>
+    private const int UntouchableLayer = 2;
+
     /// <summary>One bit for each layer that can be touched.</summary>
     [Persistent]
-    public int EventMask { get; set; } = -1;
+    public int EventMask { get; set; } = ~(1 << UntouchableLayer);
 
     protected override void OnEnable() => World.Pointer.Raycasters.Add(this);
 

@@ -13,7 +13,7 @@ internal sealed class PointerTargets(World world)
     {
         var canvases = world.Canvases.FromBottom;
         var ray = new Ray(new(position, 1), -Vector3.UnitZ);
-        for (var i = canvases.Count - 1; i >= 0; i--)
+        for (var i = canvases.Length - 1; i >= 0; i--)
             if (
                 canvases[i].Mode == CanvasMode.Screen
                 && canvases[i].Find(ray, out var point) is { } found

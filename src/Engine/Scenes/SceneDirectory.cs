@@ -107,37 +107,39 @@ public sealed class SceneDirectory
     {
         while (leaving.Count > 0)
             Leave(leaving[0]);
-        for (var i = 0; i < arriving.Count; i++)
+        // In the order of the requests: one that takes long holds up those behind it.
+        while (arriving.Count > 0 && IsReady(arriving[0]))
         {
-            var arrival = arriving[i];
-            if (arrival.Frame == world.Clock.Frame)
-                continue;
-            if (!world.Options.LoadsInStep && !arrival.Work.IsCompleted)
-                continue;
-            arriving.RemoveAt(i--);
+            var arrival = arriving[0];
+            arriving.RemoveAt(0);
             Arrive(arrival);
         }
     }
 
+    private bool IsReady(Arrival arrival) =>
+        arrival.Frame < world.Clock.Frame
+        && (world.Options.LoadsInStep || arrival.Work.IsCompleted);
+
     private void Arrive(Arrival arrival)
     {
+        var scene = new Scene(arrival.Definition.Path);
         try
         {
             arrival.Work.GetAwaiter().GetResult();
-            var scene = new Scene(arrival.Definition.Path);
             arrival.Definition.Build(scene);
             Inject?.Invoke(scene.Roots);
-            loaded.Add(scene);
-            if (Active == Persistent)
-                Active = scene;
-            scene.Wake();
-            OnLoaded.Publish(scene);
         }
         catch (Exception fault)
         {
-            Log.Fault($"Scene {arrival.Definition.Path}", fault);
-            OnFailed.Publish(arrival.Definition.Path);
+            Log.Fault($"Scene {scene}", fault);
+            OnFailed.Publish(scene.Path);
+            return;
         }
+        loaded.Add(scene);
+        if (Active == Persistent)
+            Active = scene;
+        scene.Wake();
+        OnLoaded.Publish(scene);
     }
 
     private void Leave(Scene scene)

@@ -1,27 +1,23 @@
 namespace Saucepan.Engine.Sounds;
 
 /// <summary>
-/// Adds up what sounds right now. The game starts and stops voices; the loudspeakers' thread, or a recording, asks for
-/// the sum.
+/// Adds up what sounds right now, for the loudspeakers or a recording. The game starts and stops voices; whoever listens
+/// asks for the sum, from any thread.
 /// </summary>
-public sealed class Mixer
+/// <param name="waits">
+/// Lets the listener wait for sounds that are still being made; otherwise those begin a little late.
+/// </param>
+public sealed class Mixer(bool waits = false)
 {
     // Long enough not to click, short enough to count as at once.
     private const float Ramp = 0.02f;
 
+    // A further one takes the place of the oldest: more of the same is only louder.
+    private const int MostAlike = 4;
+
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
     private readonly Glide[] buses = [new(1), new(1)];
-
-    /// <summary>How many voices sound.</summary>
-    public int VoiceCount
-    {
-        get
-        {
-            lock (gate)
-                return voices.Count;
-        }
-    }
 
     /// <summary>Turns a bus up or down over some time.</summary>
     public void SetVolume(SoundBus bus, float volume, float seconds)
@@ -37,7 +33,7 @@ public sealed class Mixer
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].Add(stereo, buses[(int)voices[i].Entry.Bus]))
+                if (!voices[i].Add(stereo, buses[(int)voices[i].Entry.Bus], waits))
                     voices.RemoveAt(i);
             foreach (var bus in buses)
                 bus.Skip(stereo.Length / 2);
@@ -46,13 +42,7 @@ public sealed class Mixer
             sample = Soften(sample);
     }
 
-    internal void Start(
-        SoundEntry entry,
-        SoundClip clip,
-        float pitch,
-        float fadeSeconds,
-        Placement placement
-    )
+    internal void Start(SoundEntry entry, float pitch, float fadeSeconds, Placement placement)
     {
         lock (gate)
         {
@@ -67,9 +57,9 @@ public sealed class Mixer
             }
             if (entry.Loops && same > 0)
                 return;
-            if (same >= entry.Voices)
+            if (same == MostAlike)
                 oldest!.End(Ramp);
-            voices.Add(new Voice(entry, clip, pitch, fadeSeconds, placement));
+            voices.Add(new Voice(entry, pitch, fadeSeconds, placement));
         }
     }
 
@@ -93,24 +83,18 @@ public sealed class Mixer
 
     private sealed class Voice
     {
-        private readonly SoundClip clip;
         private readonly float pitch;
         private readonly Placement placement;
         private readonly Glide fade;
         private double at;
 
-        public Voice(
-            SoundEntry entry,
-            SoundClip clip,
-            float pitch,
-            float fadeSeconds,
-            Placement placement
-        )
+        public Voice(SoundEntry entry, float pitch, float fadeSeconds, Placement placement)
         {
             Entry = entry;
-            this.clip = clip;
             this.pitch = pitch;
             this.placement = placement;
+            // A loop may begin in the middle of a swing.
+            fadeSeconds = entry.Loops ? Math.Max(Ramp, fadeSeconds) : fadeSeconds;
             fade = new Glide(fadeSeconds > 0 ? 0 : 1);
             fade.To(1, fadeSeconds);
         }
@@ -128,10 +112,13 @@ public sealed class Mixer
         }
 
         /// <summary>False once nothing is left to hear.</summary>
-        public bool Add(Span<float> stereo, Glide bus)
+        public bool Add(Span<float> stereo, Glide bus, bool waits)
         {
-            var left = Entry.Volume * placement.Left;
-            var right = Entry.Volume * placement.Right;
+            if (!waits && !Entry.Clip.IsCompletedSuccessfully)
+                return !IsEnding;
+            var clip = Entry.Clip.GetAwaiter().GetResult();
+            var left = placement.Left;
+            var right = placement.Right;
             for (var i = 0; i < stereo.Length / 2; i++)
             {
                 var place = (int)at;

@@ -17,21 +17,11 @@ public sealed class SoundEntry(string name, Func<SoundClip> make)
     /// <summary>Plays until it is stopped. Asking again for a loop that runs changes nothing.</summary>
     public bool Loops { get; init; }
 
-    public float Volume { get; init; } = 1;
-
     /// <summary>Each time up to this share higher or lower, so that a row of equal sounds stays alive.</summary>
     public float PitchSpread { get; init; }
 
-    /// <summary>How many of it may sound at once; a further one takes the place of the oldest.</summary>
-    public int Voices { get; init; } = 4;
+    /// <summary>Made when it is first wanted, on another thread: some tunes take a while.</summary>
+    public Task<SoundClip> Clip => clip.Value;
 
-    /// <summary>
-    /// Made when it is first wanted, on another thread: some tunes take a while.
-    /// </summary>
-    public Task<SoundClip> Clip => clip ??= Task.Run(make);
-
-    /// <summary>Whether the last request was to play it.</summary>
-    internal volatile bool Wanted;
-
-    private Task<SoundClip>? clip;
+    private readonly Lazy<Task<SoundClip>> clip = new(() => Task.Run(make));
 }

@@ -34,24 +34,36 @@ public sealed class SoundEvents(World world)
     private readonly Dictionary<string, MixPreset> presets = [];
     private readonly List<string> activePresets = [];
     private readonly HashSet<string> missed = [];
-
-    public Mixer Mixer { get; } = new();
+    private readonly List<Mixer> mixers = [];
+    private Task making = Task.CompletedTask;
 
     /// <summary>Where 3D sounds are heard from.</summary>
-    public Transform? Listener { get; set; }
+    internal Transform? Ears { get; set; }
 
     /// <summary>Everything in the table, in order.</summary>
     public IEnumerable<SoundEntry> Entries => entries.Skip(1)!;
 
     public IReadOnlyList<string> ActivePresets => activePresets;
 
+    public MixSnapshot Snapshot { get; private set; } = new(1, 1);
+
     /// <summary>Every post that was carried out, for tests and tools.</summary>
     public event Action<string, SoundAction, object?>? Posted;
+
+    /// <summary>From now on everything is added up in this mixer, too. Without any, the game is silent.</summary>
+    public void Connect(Mixer mixer)
+    {
+        mixers.Add(mixer);
+        ApplyVolumes(0);
+    }
 
     public void Add(SoundEntry entry)
     {
         positions.Add(entry.Name, entries.Count);
         entries.Add(entry);
+        // Ready before they are wanted, but one after the other: the start of the game needs the other threads.
+        if (mixers.Count > 0)
+            making = making.ContinueWith(_ => entry.Clip, TaskScheduler.Default).Unwrap();
     }
 
     public void AddPreset(MixPreset preset) => presets.Add(preset.Name, preset);
@@ -104,34 +116,21 @@ public sealed class SoundEvents(World world)
     {
         var pitch = 1 + entry.PitchSpread * (world.Looks.NextSingle() * 2 - 1);
         var placement = Place(source);
-        entry.Wanted = true;
-        if (entry.Clip.IsCompletedSuccessfully || world.Options.LoadsInStep)
-            Mixer.Start(entry, entry.Clip.GetAwaiter().GetResult(), pitch, fadeSeconds, placement);
-        else
-            entry.Clip.ContinueWith(
-                made =>
-                {
-                    // A tune that was stopped while it was still being made stays silent.
-                    if (made.IsFaulted)
-                        Log.Fault($"Sound {entry.Name}", made.Exception);
-                    else if (entry.Wanted)
-                        Mixer.Start(entry, made.Result, pitch, fadeSeconds, placement);
-                },
-                TaskScheduler.Default
-            );
+        foreach (var mixer in mixers)
+            mixer.Start(entry, pitch, fadeSeconds, placement);
     }
 
     private void End(SoundEntry entry, float fadeSeconds)
     {
-        entry.Wanted = false;
-        Mixer.Stop(entry, fadeSeconds);
+        foreach (var mixer in mixers)
+            mixer.Stop(entry, fadeSeconds);
     }
 
     private Placement Place(Component? source)
     {
-        if (!source.IsAlive() || !Listener.IsAlive())
+        if (!source.IsAlive() || !Ears.IsAlive())
             return Placement.Middle;
-        var way = Listener.InverseTransformPoint(source.Transform.Position);
+        var way = Ears.InverseTransformPoint(source.Transform.Position);
         var distance = way.Length();
         // As loud as in the middle up to a metre and a half, then softer, never silent: the room is small.
         var volume = distance <= 1.5f ? 1 : MathF.Max(0.3f, 1.5f / distance);
@@ -152,27 +151,28 @@ public sealed class SoundEvents(World world)
         ApplyVolumes(0.5f);
     }
 
-    private MixSnapshot snapshot = new("SoundsOn", 1, 1);
-
     /// <summary>Blends to another snapshot of the buses' volumes.</summary>
     public void TransitionTo(MixSnapshot target, float seconds)
     {
-        snapshot = target;
+        Snapshot = target;
         ApplyVolumes(seconds);
     }
 
     private void ApplyVolumes(float seconds)
     {
-        var (music, effects) = (snapshot.Music, snapshot.Effects);
+        var (music, effects) = (Snapshot.Music, Snapshot.Effects);
         foreach (var name in activePresets)
             (music, effects) = (music * presets[name].Music, effects * presets[name].Effects);
-        Mixer.SetVolume(SoundBus.Music, music, seconds);
-        Mixer.SetVolume(SoundBus.Effects, effects, seconds);
+        foreach (var mixer in mixers)
+        {
+            mixer.SetVolume(SoundBus.Music, music, seconds);
+            mixer.SetVolume(SoundBus.Effects, effects, seconds);
+        }
     }
 }
 
 /// <summary>Volumes of the buses that replace each other: the player's sound settings.</summary>
-public sealed record MixSnapshot(string Name, float Music, float Effects);
+public sealed record MixSnapshot(float Music, float Effects);
 
 /// <summary>Volumes laid over the snapshot while the preset is active.</summary>
 public sealed record MixPreset(string Name, float Music, float Effects);

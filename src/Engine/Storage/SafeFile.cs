@@ -31,9 +31,21 @@ public static class SafeFile
         }
         catch (Exception fault)
         {
-            Log.Error($"{path} can't be read and was set aside: {fault.Message}");
-            File.Move(path, path + ".broken", overwrite: true);
+            Log.Error($"{path} can't be read and is set aside: {fault.Message}");
+            SetAside(path);
             return null;
+        }
+    }
+
+    private static void SetAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".broken", overwrite: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} stays where it is: {fault.Message}");
         }
     }
 }

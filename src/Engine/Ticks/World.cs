@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
@@ -225,11 +226,16 @@ public sealed record WorldOptions
 {
     public int Seed { get; init; } = 1;
 
+    public Device Device { get; init; } = Device.Own;
+
     /// <summary>Where settings and files live. None: in memory only.</summary>
     public string? DataFolder { get; init; }
 
     /// <summary>Where the maker's programs on this computer leave notes for each other. None: nowhere.</summary>
     public string? SharedFolder { get; init; }
+
+    /// <summary>Nothing of it is logged, as of a rehearsal that nobody watches.</summary>
+    public bool IsSilent { get; init; }
 
     /// <summary>Which version of the program runs.</summary>
     public string Version { get; init; } = "";

@@ -10,7 +10,11 @@ public abstract class ValueTween(double seconds) : Tween
     internal Ease Ease { get; set; } = Ease.OutQuad;
 
     public static ValueTween Of(float from, float to, double seconds, Action<float> set) =>
-        new Change<float>(() => from, to, seconds, set, float.Lerp);
+        Of(() => from, to, seconds, set);
+
+    /// <summary>From whatever the value is at the start.</summary>
+    public static ValueTween Of(Func<float> from, float to, double seconds, Action<float> set) =>
+        new Change<float>(from, to, seconds, set, float.Lerp);
 
     public static ValueTween Of(Vector3 from, Vector3 to, double seconds, Action<Vector3> set) =>
         new Change<Vector3>(() => from, to, seconds, set, Vector3.Lerp);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml.Linq;
 using Saucepan.Engine.Drawing;
 using SkiaSharp;
 using Svg.Skia;
@@ -6,28 +7,37 @@ using Svg.Skia;
 namespace Saucepan.Engine.Ui;
 
 /// <summary>
-/// A drawing that is sharp at every size: each size in pixels gets a texture of its own, made once and shared.
+/// A drawing that is sharp at every size: each size in pixels gets a texture of its own, made once, off the main
+/// thread, and shared.
 /// </summary>
 public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
 {
+    // A window that is pulled larger asks for a new size with every picture.
+    private const int MostSizes = 12;
+
     private readonly Action<SKCanvas> draw = draw;
+    private readonly ConcurrentDictionary<(int Width, int Height), Task<Texture>> textures = [];
+    private Texture? latest;
 
-    // Drawings are shared by worlds on several threads.
-    private readonly ConcurrentDictionary<(int Width, int Height), Texture> textures = [];
-
-    /// <summary>Reads an SVG file. Where it says "currentColor", this colour is meant.</summary>
-    public static Artwork Svg(string svg, string color = "#FFFAF0", float border = 0)
+    /// <summary>
+    /// An SVG file. Where it says "currentColor", this colour is meant; its root may say how it is stretched:
+    /// <c>data-border="34"</c>, and <c>data-grows="true"</c> if the border grows with the height.
+    /// </summary>
+    public static Artwork Svg(string svg, string color)
     {
-        var reader = new SKSvg();
-        var picture =
-            reader.FromSvg(svg.Replace("currentColor", color))
-            ?? throw new FormatException("Not an SVG drawing: " + svg[..Math.Min(80, svg.Length)]);
+        var root = XElement.Parse(svg);
+        // Reading the shapes takes longest, and is left to whoever paints first.
+        var picture = new Lazy<SKPicture>(() =>
+            new SKSvg().FromSvg(svg.Replace("currentColor", color))
+            ?? throw new FormatException("Not an SVG drawing: " + svg)
+        );
         return new(
-            new(picture.CullRect.Width, picture.CullRect.Height),
-            canvas => canvas.DrawPicture(picture)
+            new((float)root.Attribute("width")!, (float)root.Attribute("height")!),
+            canvas => canvas.DrawPicture(picture.Value)
         )
         {
-            Border = border,
+            Border = (float?)root.Attribute("data-border") ?? 0,
+            GrowsWithHeight = (bool?)root.Attribute("data-grows") ?? false,
         };
     }
 
@@ -43,6 +53,7 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
         )
         {
             Border = Border,
+            GrowsWithHeight = GrowsWithHeight,
         };
 
     /// <summary>Its natural size in screen units.</summary>
@@ -53,17 +64,32 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
     /// </summary>
     public float Border { get; init; }
 
+    /// <summary>The border grows with the element, so that the ends of a bar stay round at any height.</summary>
+    public bool GrowsWithHeight { get; init; }
+
+    /// <summary>The drawing in this size, in pixels.</summary>
     /// <param name="pixelsPerUnit">How large the border is drawn.</param>
-    public Texture At(int width, int height, float pixelsPerUnit)
+    public Texture At(int width, int height, float pixelsPerUnit) =>
+        Make(width, height, pixelsPerUnit).GetAwaiter().GetResult();
+
+    /// <summary>The same without waiting: until it is made, another size serves, or none the very first time.</summary>
+    internal Texture? Near(int width, int height, float pixelsPerUnit)
+    {
+        var making = Make(width, height, pixelsPerUnit);
+        if (making.IsCompleted)
+            latest = making.GetAwaiter().GetResult();
+        return latest;
+    }
+
+    private Task<Texture> Make(int width, int height, float pixelsPerUnit)
     {
         if (textures.TryGetValue((width, height), out var known))
             return known;
-        var texture = Texture.Draw(
-            width,
-            height,
-            canvas => Draw(canvas, new(width, height), pixelsPerUnit)
+        if (textures.Count >= MostSizes)
+            textures.Clear();
+        return textures[(width, height)] = Task.Run(() =>
+            Texture.Draw(width, height, canvas => Draw(canvas, new(width, height), pixelsPerUnit))
         );
-        return textures.GetOrAdd((width, height), texture);
     }
 
     private void Draw(SKCanvas canvas, Vector2 pixels, float pixelsPerUnit)
@@ -74,28 +100,25 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
             draw(canvas);
             return;
         }
-        // Nine parts: corners at their own size, edges stretched along one side, the middle along both.
-        var edge = MathF.Min(Border * pixelsPerUnit, MathF.Min(pixels.X, pixels.Y) / 2);
-        Span<float> fromX = [0, Border, Size.X - Border, Size.X];
-        Span<float> fromY = [0, Border, Size.Y - Border, Size.Y];
-        Span<float> toX = [0, edge, pixels.X - edge, pixels.X];
-        Span<float> toY = [0, edge, pixels.Y - edge, pixels.Y];
-        for (var x = 0; x < 3; x++)
-        for (var y = 0; y < 3; y++)
-        {
-            var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-            if (to.Width <= 0 || to.Height <= 0)
-                continue;
-            canvas.Save();
-            canvas.ClipRect(to);
-            canvas.Translate(to.Left, to.Top);
-            canvas.Scale(
-                to.Width / (fromX[x + 1] - fromX[x]),
-                to.Height / (fromY[y + 1] - fromY[y])
-            );
-            canvas.Translate(-fromX[x], -fromY[y]);
-            draw(canvas);
-            canvas.Restore();
-        }
+        // Drawn once at its own size, then pulled apart in nine: corners stay, edges and middle stretch.
+        var scale = GrowsWithHeight ? pixels.Y / Size.Y : pixelsPerUnit;
+        var edge = (int)MathF.Min(Border * scale, MathF.Min(pixels.X, pixels.Y) / 2);
+        scale = edge / Border;
+        var size = new SKSizeI((int)MathF.Round(Size.X * scale), (int)MathF.Round(Size.Y * scale));
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        surface.Canvas.Scale(size.Width / Size.X, size.Height / Size.Y);
+        draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        canvas.DrawImageNinePatch(
+            image,
+            new(
+                edge,
+                edge,
+                Math.Max(edge + 1, size.Width - edge),
+                Math.Max(edge + 1, size.Height - edge)
+            ),
+            new SKRect(0, 0, pixels.X, pixels.Y),
+            SKFilterMode.Linear
+        );
     }
 }

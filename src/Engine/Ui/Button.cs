@@ -12,9 +12,11 @@ public sealed class Button
         IPointerEnter,
         IPointerExit,
         IPointerUp,
-        IPointerClick
+        IPointerClick,
+        IUpdated
 {
     private Tween? rising;
+    private PointerEvent? press;
 
     [Persistent]
     public bool Interactable { get; set; } = true;
@@ -42,12 +44,19 @@ public sealed class Button
         }
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent pointer) => Sink();
+    void IPointerDown.OnPointerDown(PointerEvent pointer) => Sink(pointer);
 
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
-        if (pointer.Pressed == SceneObject)
-            Sink();
+        if (pointer.MayClick(SceneObject))
+            Sink(pointer);
+    }
+
+    /// <summary>A list that takes the drag lets go of the button on it.</summary>
+    void IUpdated.OnUpdate()
+    {
+        if (press != null && !press.MayClick(SceneObject))
+            Rise();
     }
 
     void IPointerExit.OnPointerExit(PointerEvent pointer) => Rise();
@@ -62,13 +71,15 @@ public sealed class Button
 
     protected override void OnDisable()
     {
+        press = null;
         rising?.Kill();
         if (Face.IsAlive())
             Face.AnchoredPosition = Vector2.Zero;
     }
 
-    private void Sink()
+    private void Sink(PointerEvent pointer)
     {
+        press = pointer;
         if (!Face.IsAlive() || !IsInteractable)
             return;
         rising?.Kill();
@@ -77,6 +88,7 @@ public sealed class Button
 
     private void Rise()
     {
+        press = null;
         if (Face is not { IsGone: false, AnchoredPosition.Y: < 0 } face)
             return;
         rising?.Kill();

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Saucepan.Engine.Ui;
 
 /// <summary>All canvases that are in use.</summary>
@@ -6,7 +8,7 @@ public sealed class Canvases
     private readonly List<Canvas> canvases = [];
 
     /// <summary>From the bottom up: what covers the others comes last.</summary>
-    public IReadOnlyList<Canvas> FromBottom => canvases;
+    public ReadOnlySpan<Canvas> FromBottom => CollectionsMarshal.AsSpan(canvases);
 
     internal void Add(Canvas canvas)
     {

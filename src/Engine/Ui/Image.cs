@@ -33,7 +33,11 @@ public sealed class Image : Graphic
         if (texture == null && Artwork != null)
         {
             rect = painter.Snap(rect, out var width, out var height);
-            texture = Artwork.At(width, height, painter.PixelsPerUnit);
+            texture = painter.Waits
+                ? Artwork.At(width, height, painter.PixelsPerUnit)
+                : Artwork.Near(width, height, painter.PixelsPerUnit);
+            if (texture == null)
+                return;
         }
         var shown = Math.Clamp(FillAmount, 0, 1);
         painter.Add(

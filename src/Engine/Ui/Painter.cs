@@ -16,6 +16,9 @@ internal sealed class Painter(World world)
     /// <summary>How many pixels of the window one unit of the current canvas takes.</summary>
     public float PixelsPerUnit { get; private set; }
 
+    /// <summary>Every picture is complete, whatever time it takes.</summary>
+    public bool Waits => world.Options.LoadsInStep;
+
     public void Run()
     {
         world.Picture.Quads.Clear();

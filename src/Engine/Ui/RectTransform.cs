@@ -29,12 +29,14 @@ public sealed class RectTransform : Component, IParented
         float left = 0,
         float bottom = 0,
         float right = 0,
-        float top = 0
+        float top = 0,
+        Vector2? pivot = null
     ) =>
         new()
         {
             AnchorMin = Vector2.Zero,
             AnchorMax = Vector2.One,
+            Pivot = pivot ?? new(0.5f),
             OffsetMin = new(left, bottom),
             OffsetMax = new(-right, -top),
         };

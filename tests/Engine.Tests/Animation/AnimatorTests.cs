@@ -216,6 +216,19 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_faulty_watcher_stops_neither_the_others_nor_the_state()
+    {
+        var stand = layer.State("Stand");
+        stand.Watch(new Watcher(_ => throw new InvalidOperationException("spilt milk"), "Stand"));
+        Watched(stand).To(Watched(layer.State("Wave")), controller.Bool("Waving", true).IsOn);
+        Add();
+
+        host.Tick(2);
+
+        Assert.Equal(["1 enter Stand", "2 exit Stand", "2 enter Wave"], diary);
+    }
+
+    [Fact]
     public void Each_animator_has_watchers_of_its_own()
     {
         layer.State("Stand").Watch(new Counter(diary));

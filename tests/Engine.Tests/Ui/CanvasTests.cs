@@ -1,0 +1,101 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
+
+namespace Saucepan.Engine.Tests.Ui;
+
+public sealed class CanvasTests : IDisposable
+{
+    private readonly GameHost host = new();
+    private readonly SceneObject canvas;
+
+    public CanvasTests() => canvas = Canvas("Canvas", ScreenLayer.Game);
+
+    private List<ScreenQuad> Quads => host.World.Picture.Quads;
+
+    [Fact]
+    public void Later_siblings_and_higher_layers_are_drawn_on_top()
+    {
+        Canvas("Popup", ScreenLayer.Popup);
+        var gate = Canvas("Gate", ScreenLayer.Gate);
+        Element("A", canvas);
+        var b = Element("B", canvas);
+        Element("C", b);
+        Element("D", canvas);
+        Element("E", gate);
+        host.Tick();
+
+        Assert.Equal(["A", "B", "C", "D", "E"], Quads.Select(q => ((Image)q.Owner!).Name));
+    }
+
+    [Fact]
+    public void Groups_fade_and_masks_cut_what_lies_below_them()
+    {
+        var outer = Element("Outer", canvas);
+        outer.Add(new CanvasGroup { Alpha = 0.5f });
+        outer.Add<RectMask>();
+        var inner = Element("Inner", outer);
+        inner.Add(new CanvasGroup { Alpha = 0.5f });
+        inner.Get<RectTransform>()!.AnchoredPosition = new(80, 0);
+        host.Tick();
+
+        Assert.Equal([0.5f, 0.25f], Quads.Select(q => q.Color.A));
+        Assert.Equal(new Area(590, 350, 100, 100), Quads[1].Clip);
+
+        outer.Get<CanvasGroup>()!.Alpha = 0;
+        host.Tick();
+        Assert.Empty(Quads);
+    }
+
+    [Fact]
+    public void Drawings_are_made_of_as_many_pixels_as_the_window_shows()
+    {
+        var picture = Element("Picture", canvas);
+        picture.Get<Image>()!.Artwork = Artwork.Svg(
+            "<svg width='10' height='10'><rect width='10' height='10' fill='currentColor'/></svg>",
+            "#FF0000"
+        );
+
+        host.World.Screen.Resize(640, 400);
+        host.Tick();
+        var texture = Quads[0].Texture!;
+        Assert.Equal((50, 50), (texture.Width, texture.Height));
+        Assert.Equal([255, 0, 0, 255], texture.Pixels[..4]);
+
+        host.World.Screen.Resize(1920, 1200);
+        host.Tick();
+        Assert.Equal(150, Quads[0].Texture!.Width);
+    }
+
+    [Fact]
+    public void A_still_screen_costs_no_memory()
+    {
+        for (var i = 0; i < 50; i++)
+            Element("Element", canvas);
+        host.Tick(10);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Tick(100);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    public void Dispose() => host.Dispose();
+
+    private SceneObject Canvas(string name, ScreenLayer layer)
+    {
+        var canvas = new SceneObject(name);
+        canvas.Add(new RectTransform());
+        canvas.Add(new Canvas { Layer = layer });
+        return host.World.Scenes.Persistent.Add(canvas);
+    }
+
+    private static SceneObject Element(string name, SceneObject parent)
+    {
+        var element = new SceneObject(name, parent);
+        element.Add(new RectTransform(new(0.5f), default, new(100)));
+        element.Add(new Image());
+        return element;
+    }
+}
