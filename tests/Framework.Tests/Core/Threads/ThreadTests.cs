@@ -64,6 +64,9 @@ public sealed class ThreadTests : IDisposable
     [Fact]
     public void A_failing_action_does_not_take_the_others_with_it()
     {
+        // The first call makes the manager, which starts in that tick.
+        TavBaseThreadManager.QueueOnMainThread(() => { });
+        game.Tick(2);
         TavBaseThreadManager.QueueOnMainThread(() => throw new InvalidOperationException("no"));
         TavBaseThreadManager.QueueOnMainThread(() =>
         {
