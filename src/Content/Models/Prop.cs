@@ -1,7 +1,9 @@
+using Orrin.Scene;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Foundation.DeviceTiers;
 
 namespace Saucepan.Content.Models;
 
@@ -11,21 +13,16 @@ namespace Saucepan.Content.Models;
 /// </summary>
 /// <param name="neighbours">What darkens it without being part of it, like the furniture that stands on a floor.</param>
 public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? neighbours = null)
+    : IMakeable
 {
-    /// <summary>How far corners darken.</summary>
+    /// <summary>How far corners darken, at most.</summary>
     private const float Reach = .35f;
 
-    private readonly Lazy<Mesh?> mesh = new(() =>
-    {
-        if (shape == null)
-            return null;
-        var part = shape();
-        var size = part.Bounds.Size;
-        return new MeshBuilder(name)
-            .Add(part)
-            .Beside(neighbours?.Invoke() ?? [])
-            .Build(MathF.Min(Reach, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * .3f));
-    });
+    /// <summary>Longer things, in metres, get a rougher twin; its steps don't show on them.</summary>
+    private const float Furniture = .6f;
+
+    private readonly Lock making = new();
+    private Mesh? mesh;
 
     public string Name => name;
 
@@ -39,10 +36,19 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
 
     public bool CastsShadow { get; init; } = true;
 
+    /// <summary>How much corners darken; 1 suits things, less whatever is large or deep.</summary>
+    public float Shade { get; init; } = 1;
+
+    /// <summary>Light of its own.</summary>
+    public float Glow { get; init; }
+
+    /// <summary>Weaker devices do without it.</summary>
+    public DevicePerformance Needs { get; init; }
+
     public IReadOnlyList<Prop> Pieces { get; init; } = [];
 
     /// <summary>Makes all meshes now, side by side.</summary>
-    public void Prepare() => Parallel.ForEach(WithPieces(), prop => _ = prop.mesh.Value);
+    public void Prepare() => Parallel.ForEach(WithPieces(), prop => prop.Shape());
 
     /// <summary>A new object with everything that belongs to it, dormant until it gets a parent or a scene.</summary>
     public SceneObject Make() => Make(null);
@@ -61,17 +67,47 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
         var made = new SceneObject(name, parent);
         made.Transform.LocalPosition = At;
         made.Transform.LocalEulerAngles = Turned;
-        if (mesh.Value is { } shape)
-            made.Add(
+        if (Shape() is { } shown)
+        {
+            var renderer = made.Add(
                 new MeshRenderer
                 {
-                    SharedMesh = shape,
+                    SharedMesh = shown,
                     SharedMaterial = Surfaces.Of(made.World, Surface),
                     CastsShadow = CastsShadow,
                 }
             );
+            if (Glow > 0)
+                renderer.Values.Set(ShaderValue.Emission, Glow);
+        }
+        if (Needs != DevicePerformance.Unknown)
+        {
+            made.Add(new DevicePerformanceComponent { Performance = Needs });
+            made.Add<EntityBehaviour>();
+        }
         foreach (var piece in Pieces)
             piece.Make(made);
+        return made;
+    }
+
+    private Mesh? Shape()
+    {
+        if (shape == null)
+            return null;
+        lock (making)
+            return mesh ??= Build(shape());
+    }
+
+    private Mesh Build(Part part)
+    {
+        var size = part.Bounds.Size;
+        var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        var made = new MeshBuilder(name)
+            .Add(part)
+            .Beside(neighbours?.Invoke() ?? [])
+            .Build(MathF.Min(Reach, longest * .3f), Shade);
+        if (longest > Furniture)
+            made.Coarse = made.Coarsened(.02f);
         return made;
     }
 

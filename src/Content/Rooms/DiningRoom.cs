@@ -2,6 +2,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using static Saucepan.Content.Rooms.FloorPlan;
 
@@ -13,24 +14,45 @@ internal static class DiningRoom
     private const float Middle = (DiningLeft + DiningRight) / 2;
     private const float Width = DiningRight - DiningLeft;
 
-    private static readonly Prop Walls_ = new("Walls", MakeWalls, Furniture);
+    private const float Depth = Front - BackWall;
+    private const float Rail = .54f;
 
-    private static readonly Prop Floor = new("Floor", MakeFloor, Furniture) { CastsShadow = false };
+    private static readonly Paint Plaster = new("FFDDA8", .05f);
+    private static readonly Paint Panels = new(Palette.Teal, .15f);
 
-    private static readonly Prop Land = new("Garden", () => Garden.Scenery(Width + 1.4f))
-    {
-        Surface = Surface.Distance,
-        CastsShadow = false,
-    };
+    /// <summary>Beside the table and a little behind it, so that guests show their faces.</summary>
+    private static readonly Vector3 LeftSeat = new(-.66f, 0, -.34f);
 
-    private static readonly Prop Street = new("Street", () => Garden.Path(Width + 1));
+    private static readonly Vector3 Corner = new(Middle, 0, BackWall);
+
+    /// <summary>Seen from the back wall's middle.</summary>
+    private static readonly Prop[] Shell =
+    [
+        new("Walls", MakeWalls, Furniture) { CastsShadow = false, Shade = .55f },
+        new("RightWall", () => Side().Mirrored())
+        {
+            CastsShadow = false,
+            Shade = .55f,
+            Glow = .4f,
+        },
+        new("Floor", MakeFloor, Furniture) { CastsShadow = false, Shade = .55f },
+        new("Fittings", MakeFittings),
+    ];
+
+    /// <summary>What is seen through door and window.</summary>
+    private static readonly Prop[] Outside =
+    [
+        new("Street", () => Garden.Path(Width + 1)),
+        new("Garden", () => Garden.Scenery(Width + 1.4f))
+        {
+            Surface = Surface.Distance,
+            CastsShadow = false,
+        },
+    ];
 
     private static readonly Prop[] Props =
     [
-        Walls_,
-        Floor,
-        Land,
-        Street,
+        .. Shell,
         Dining.Table,
         Dining.Chair,
         Entrance.Door,
@@ -40,26 +62,50 @@ internal static class DiningRoom
 
     public static void Prepare() => Parallel.ForEach(Props, prop => prop.Prepare());
 
+    public static void PrepareStreet() => Parallel.ForEach(Outside, prop => prop.Prepare());
+
+    public static void BuildStreet(Scene scene)
+    {
+        foreach (var prop in Outside)
+            prop.Make(scene, Corner);
+    }
+
     public static void Build(Scene scene)
     {
-        var corner = new Vector3(Middle, 0, BackWall);
-        Walls_.Make(scene, corner);
-        Floor.Make(scene, corner);
-        Land.Make(scene, corner);
-        Street.Make(scene, corner);
+        foreach (var prop in Shell)
+            prop.Make(scene, Corner);
         Dining.Table.Make(scene, Table);
-        Dining.Chair.Make(scene, Table + new Vector3(-.72f, 0, .08f), 78).Name = "LeftSeat";
-        Dining.Chair.Make(scene, Table + new Vector3(.72f, 0, .08f), -78).Name = "RightSeat";
+        string[] names = ["LeftSeat", "RightSeat"];
+        for (var seat = 0; seat < names.Length; seat++)
+        {
+            var chair = Dining.Chair.Make(scene, default);
+            chair.Name = names[seat];
+            PutOnSeat(chair.Transform, seat);
+        }
         Entrance.Door.Make(scene, Door);
         Entrance.Window.Make(scene, Window);
         Entrance.Clock.Make(scene, Clock);
     }
 
+    /// <summary>Seat 0 is the left one. Chairs stand there, and guests sit there.</summary>
+    public static void PutOnSeat(Transform guest, int seat)
+    {
+        var side = seat == 0 ? 1 : -1;
+        guest.Position = Table + LeftSeat * new Vector3(side, 1, 1);
+        guest.Rotation = Turn.Euler(0, 62 * side, 0);
+    }
+
+    /// <summary>The left wall. Its twin turns its back to the sun and needs some light of its own.</summary>
+    private static Part Side() =>
+        Part.Join(
+                Walls.Plain(new(-Depth / 2, 0, Depth, WallHeight), Plaster),
+                Walls.Panelled(new(-Depth / 2, 0, Depth, Rail), Panels)
+            )
+            .TurnY(90)
+            .At(-Width / 2, 0, Depth / 2);
+
     private static Part MakeWalls()
     {
-        const float depth = Front - BackWall;
-        const float rail = .66f;
-        var wall = new Area(-Width / 2, 0, Width, WallHeight);
         var door = new Area(
             Door.X - Middle - Entrance.DoorWidth / 2,
             0,
@@ -72,26 +118,27 @@ internal static class DiningRoom
             Entrance.WindowWidth,
             Entrance.WindowHeight
         );
-        var paint = new Paint("FFDDA8", .05f);
-        var panels = new Paint(Palette.Teal, .15f);
-        var side = Part.Join(
-                Walls.Plain(new(-depth / 2, 0, depth, WallHeight), paint),
-                Walls.Panelled(new(-depth / 2, 0, depth, rail), panels)
-            )
-            .TurnY(90)
-            .At(-Width / 2, 0, depth / 2);
         return Part.Join(
-            Walls.Plain(wall, paint, door, window),
-            side,
-            side.Mirrored(),
-            Walls.Panelled(new(-Width / 2, 0, door.X + Width / 2 - .08f, rail), panels),
-            Walls.Panelled(new(door.Right + .08f, 0, Width / 2 - door.Right - .08f, rail), panels),
-            Trinkets.Picture(.42f, .5f, "CFEBE3", Strawberry()).At(1.35f, 1.45f, 0),
-            Trinkets.Picture(.34f, .4f, "FFD8CA", Lemon()).At(-.1f + 1.95f, 1.3f, 0),
-            Greenery.Plant(1.0f, Palette.LightCoral, 13).At(-Width / 2 + .4f, 0, .4f),
-            Greenery.Plant(.9f, Palette.Yellow, 12, 5).At(1.4f, 0, .34f),
-            Trinkets.Bunting(new(-Width / 2 + .1f, 2.45f, .06f), new(0, 2.45f, .06f), .2f, 13),
-            Trinkets.Bunting(new(0, 2.45f, .06f), new(Width / 2 - .1f, 2.45f, .06f), .2f, 13)
+            Walls.Plain(new(-Width / 2, 0, Width, WallHeight), Plaster, door, window),
+            Side(),
+            Walls.Panelled(new(-Width / 2, 0, door.X + Width / 2 - .08f, Rail), Panels),
+            Walls.Panelled(new(door.Right + .08f, 0, Width / 2 - door.Right - .08f, Rail), Panels)
+        );
+    }
+
+    private static Part MakeFittings()
+    {
+        var award = AwardSpot - Corner;
+        return Part.Join(
+            Trinkets.Picture(.4f, .48f, "CFEBE3", Strawberry()).At(1.12f, 1.36f, 0),
+            Trinkets.Picture(.3f, .36f, "FFD8CA", Lemon()).At(-1.08f, 1.08f, 0),
+            Stars.Sign().At(award.X, 1.38f, 0),
+            Stars.Stage().At(award.X, 0, award.Z),
+            Greenery.Plant(1.0f, Palette.LightCoral, 13).At(-Width / 2 + .36f, 0, .42f),
+            Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(1.16f, 0, .32f),
+            Trinkets.Lamp(Palette.Coral, .27f, 1.2f).At(Table.X - Middle, 1.8f, Table.Z - BackWall),
+            Trinkets.Bunting(new(-2.9f, 2.3f, .06f), new(0, 2.3f, .06f), .2f, 13),
+            Trinkets.Bunting(new(0, 2.3f, .06f), new(2.9f, 2.3f, .06f), .2f, 13)
         );
     }
 
@@ -119,7 +166,7 @@ internal static class DiningRoom
                 }
             );
         return Part.Join(
-            Walls.Boards(-Width / 2, Width / 2, 0, Front - BackWall),
+            Walls.Boards(-Width / 2, Width / 2, 0, Depth),
             rug.At(Table.X - Middle, 0, Table.Z - BackWall)
         );
     }
@@ -175,8 +222,12 @@ internal static class DiningRoom
         [
             Field.Disc(.26f, .08f, .03f).At(table.X, .04f, table.Z),
             Field.Disc(Dining.TableRadius, .08f, .03f).At(table.X, Dining.TableHeight, table.Z),
-            Field.Disc(.2f, .06f, .02f).At(table.X - .72f, Dining.SeatHeight, table.Z + .08f),
-            Field.Disc(.2f, .06f, .02f).At(table.X + .72f, Dining.SeatHeight, table.Z + .08f),
+            Field
+                .Disc(.2f, .06f, .02f)
+                .At(table.X + LeftSeat.X, Dining.SeatHeight, table.Z + LeftSeat.Z),
+            Field
+                .Disc(.2f, .06f, .02f)
+                .At(table.X - LeftSeat.X, Dining.SeatHeight, table.Z + LeftSeat.Z),
         ];
     }
 }

@@ -1,6 +1,4 @@
 using Saucepan.Content.Models;
-using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 
@@ -18,7 +16,8 @@ public static class House
         Oven = "Rooms/Oven",
         Barbecue = "Rooms/Barbecue",
         CuttingBoard = "Rooms/CuttingBoard",
-        Dining = "Rooms/Dining";
+        Dining = "Rooms/Dining",
+        Street = "Rooms/Street";
 
     public static void Register(World world)
     {
@@ -30,9 +29,10 @@ public static class House
         Add(Barbecue, Station.Barbecue);
         Add(CuttingBoard, Station.CuttingBoard);
         world.Scenes.Register(new(Dining, DiningRoom.Build, DiningRoom.Prepare));
+        world.Scenes.Register(new(Street, DiningRoom.BuildStreet, DiningRoom.PrepareStreet));
 
         void Add(string path, Station station) =>
-            world.Scenes.Register(new(path, station.Build, station.Prop.Prepare));
+            world.Scenes.Register(new(path, station.Build, station.Prepare));
     }
 
     private static readonly Station[] AlwaysThere =
@@ -47,14 +47,11 @@ public static class House
     {
         KitchenRoom.Prepare();
         foreach (var station in AlwaysThere)
-            station.Prop.Prepare();
+            station.Prepare();
     }
 
     private static void BuildKitchen(Scene scene)
     {
-        var sun = scene.Add("Sun");
-        sun.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
-        sun.Add<Light>();
         KitchenRoom.Build(scene);
         foreach (var station in AlwaysThere)
             station.Build(scene);

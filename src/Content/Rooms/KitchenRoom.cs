@@ -3,6 +3,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Foundation.DeviceTiers;
 
 namespace Saucepan.Content.Rooms;
 
@@ -10,140 +11,138 @@ namespace Saucepan.Content.Rooms;
 internal static class KitchenRoom
 {
     private const float Width = FloorPlan.KitchenRight - FloorPlan.KitchenLeft;
+    private const float Depth = FloorPlan.Front - FloorPlan.BackWall;
     private const float WindowWidth = 1.1f;
-    private const float WindowHeight = .85f;
+    private const float WindowHeight = .95f;
+
+    private static readonly Paint Plaster = new(Palette.Wall, .05f);
+
+    /// <summary>From the fridge to the oven, behind the worktops.</summary>
+    private static readonly Area Tiles = new(-1.57f, Cabinet.Height, 2.57f, .2f);
 
     /// <summary>The middle of the window's sill, above the sink.</summary>
-    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .12f, 1.2f, 0);
+    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .16f, 1.11f, 0);
 
-    private static readonly Prop BackWall = new("Walls", Walls_, Furniture)
-    {
-        At = new(0, 0, FloorPlan.BackWall),
-    };
+    private static readonly Vector3 Shelf = new(FloorPlan.CuttingBoard.X + .2f, 1.24f, 0);
 
-    private static readonly Prop Floor = new(
-        "Floor",
-        () =>
-            Walls.Chequered(
-                FloorPlan.KitchenLeft,
-                FloorPlan.KitchenRight,
-                FloorPlan.BackWall,
-                FloorPlan.Front,
-                new Paint("FFF1DC", .35f),
-                new Paint("F3D9BC", .35f)
-            ),
-        () => [.. Furniture().Select(f => f.At(0, 0, FloorPlan.BackWall))]
-    )
-    {
-        CastsShadow = false,
-    };
+    private static readonly Vector3 Corner = new(0, 0, FloorPlan.BackWall);
 
-    private static readonly Prop Land = new("Garden", () => Garden.Scenery(3.4f))
-    {
-        Surface = Surface.Distance,
-        CastsShadow = false,
-    };
-
-    private static readonly Prop[] Props = [BackWall, Floor, Land];
+    /// <summary>Seen from the back wall's middle, like everything here.</summary>
+    private static readonly Prop[] Props =
+    [
+        new("Walls", MakeWalls, Furniture) { CastsShadow = false, Shade = .55f },
+        new("RightWall", () => Side().Mirrored())
+        {
+            CastsShadow = false,
+            Shade = .55f,
+            Glow = .4f,
+        },
+        new("Floor", MakeFloor, Furniture) { CastsShadow = false, Shade = .55f },
+        new("Fittings", MakeFittings),
+        new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
+        new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
+        {
+            Surface = Surface.Distance,
+            CastsShadow = false,
+        },
+    ];
 
     public static void Prepare() => Parallel.ForEach(Props, prop => prop.Prepare());
 
     public static void Build(Scene scene)
     {
-        BackWall.Make(scene, BackWall.At);
-        Floor.Make(scene, Vector3.Zero);
-        Land.Make(scene, new(Sill.X, 0, FloorPlan.BackWall));
+        foreach (var prop in Props)
+            prop.Make(scene, Corner);
     }
 
-    /// <summary>Seen from the back wall's middle; the stations' rough shapes darken it behind them.</summary>
-    private static Part Walls_()
-    {
-        var wall = new Area(FloorPlan.KitchenLeft, 0, Width, FloorPlan.WallHeight);
-        var opening = new Area(Sill.X - WindowWidth / 2, Sill.Y, WindowWidth, WindowHeight);
-        const float depth = FloorPlan.Front - FloorPlan.BackWall;
-        var side = Walls
-            .Plain(new(-depth / 2, 0, depth, FloorPlan.WallHeight), new Paint(Palette.Wall, .05f))
+    /// <summary>The left wall. Its twin turns its back to the sun and needs some light of its own.</summary>
+    private static Part Side() =>
+        Walls
+            .Plain(new(-Depth / 2, 0, Depth, FloorPlan.WallHeight), Plaster)
             .TurnY(90)
-            .At(FloorPlan.KitchenLeft, 0, depth / 2);
+            .At(FloorPlan.KitchenLeft, 0, Depth / 2);
+
+    private static Part MakeWalls()
+    {
+        var opening = new Area(Sill.X - WindowWidth / 2, Sill.Y, WindowWidth, WindowHeight);
         return Part.Join(
-            Walls.Plain(wall, new Paint(Palette.Wall, .05f), opening),
-            side,
-            side.Mirrored(),
-            Walls
-                .Tiled(
-                    new(FloorPlan.Sink.X - .4f, Cabinet.Height, 2.28f, .3f),
-                    .15f,
-                    Palette.White,
-                    "BFE6DC"
-                )
-                .At(0, 0, .006f),
-            Walls.Rail(
-                new(FloorPlan.Sink.X - .4f, 0, 2.28f, 0),
-                Cabinet.Height + .31f,
-                .025f,
-                .03f
+            Walls.Plain(
+                new(FloorPlan.KitchenLeft, 0, Width, FloorPlan.WallHeight),
+                Plaster,
+                opening
             ),
-            Windows.Frame(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, 0),
-            Windows.Sash(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, -.02f),
-            Greenery.Plant(.26f, Palette.Yellow, 9).At(Sill.X - .36f, Sill.Y + .005f, .08f),
-            Greenery.Plant(.2f, Palette.LightCoral, 8, 3).At(Sill.X + .4f, Sill.Y + .005f, .08f),
-            Pantry().At(FloorPlan.CuttingBoard.X + .25f, 1.5f, 0),
-            Hood().At(FloorPlan.Stove.X, 1.62f, 0),
-            Trinkets.Bunting(
-                new(FloorPlan.KitchenLeft + .1f, 2.5f, .06f),
-                new(0, 2.5f, .06f),
-                .2f,
-                13
-            ),
-            Trinkets.Bunting(
-                new(0, 2.5f, .06f),
-                new(FloorPlan.KitchenRight - .1f, 2.5f, .06f),
-                .2f,
-                13
-            )
+            Side(),
+            Walls.Tiled(Tiles, .1f, Palette.White, "BFE6DC").At(0, 0, .006f)
         );
     }
 
-    private static Part Pantry() =>
+    private static Part MakeFloor() =>
+        Walls.Chequered(
+            FloorPlan.KitchenLeft,
+            FloorPlan.KitchenRight,
+            0,
+            Depth,
+            new Paint("FFF1DC", .35f),
+            new Paint("F3D9BC", .35f)
+        );
+
+    private static Part MakeFittings() =>
         Part.Join(
-            Trinkets.Shelf(.6f),
-            Trinkets.Jar(Palette.Orange, Palette.Cream, .15f).At(-.21f, 0, .09f),
-            Trinkets.Jar(Palette.Leaf, Palette.LightCoral, .15f).At(-.06f, 0, .09f),
-            Trinkets.Jar(Palette.Tomato, Palette.Yellow, .15f).At(.09f, 0, .09f),
-            Greenery.Plant(.24f, Palette.LightCoral, 9, 1).At(.23f, 0, .09f)
+            Walls.Rail(Tiles, Tiles.Top + .008f, .02f, .025f),
+            Windows.Frame(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, 0),
+            Windows.Sash(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, -.02f),
+            Greenery.Plant(.24f, Palette.Yellow, 9).At(Sill.X - .38f, Sill.Y + .005f, .08f),
+            Greenery.Plant(.19f, Palette.LightCoral, 8, 3).At(Sill.X + .42f, Sill.Y + .005f, .08f),
+            Trinkets.Shelf(.56f).At(Shelf.X, Shelf.Y, 0),
+            Trinkets.Jar(Palette.Orange, Palette.Cream, .14f).At(Shelf.X - .2f, Shelf.Y, .09f),
+            Trinkets.Jar(Palette.Leaf, Palette.LightCoral, .14f).At(Shelf.X - .07f, Shelf.Y, .09f),
+            Trinkets.Jar(Palette.Tomato, Palette.Yellow, .14f).At(Shelf.X + .06f, Shelf.Y, .09f),
+            Greenery.Plant(.22f, Palette.LightCoral, 9, 1).At(Shelf.X + .2f, Shelf.Y, .09f),
+            Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, 1.76f, .32f),
+            Trinkets.Cake().At(FloorPlan.Oven.X + .1f, 1.23f, .32f),
+            Hood().At(FloorPlan.Stove.X, 1.56f, 0),
+            Trinkets.Bunting(new(-2.9f, 2.52f, .06f), new(0, 2.52f, .06f), .2f, 13),
+            Trinkets.Bunting(new(0, 2.52f, .06f), new(2.9f, 2.52f, .06f), .2f, 13)
         );
 
     /// <summary>A cooker hood that narrows into its chimney.</summary>
     private static Part Hood() =>
         Part.Join(
             Part.Sweep(
-                    .74f,
-                    .42f,
+                    .72f,
+                    .38f,
                     .05f,
                     .02f,
                     new(-1, .01f),
                     new(-.03f, .01f),
                     new(0, 0),
-                    new(0, .08f),
-                    new(-.1f, .3f),
-                    new(-1, .31f)
+                    new(0, .07f),
+                    new(0, .075f),
+                    new(-.1f, .24f),
+                    new(-1, .25f)
                 )
                 .Painted(p =>
-                    p.Y < .085f ? new Paint(Palette.Cream, .35f) : new Paint(Palette.Coral, .35f)
+                    p.Y < .072f ? new Paint(Palette.Cream, .35f) : new Paint(Palette.Coral, .35f)
                 )
-                .At(0, 0, .21f),
-            Part.Box(.3f, 1.3f, .22f, .02f, cell: .2f)
-                .Painted(new Paint(Palette.LightCoral, .3f))
-                .At(0, .9f, .13f)
+                .At(0, 0, .19f),
+            Part.Box(.26f, 1.3f, .2f, .02f, cell: .2f)
+                .Painted(new Paint(Palette.Cream, .3f))
+                .At(0, .86f, .11f),
+            Part.Box(.3f, .04f, .23f, .015f, steps: 2)
+                .Painted(new Paint(Palette.Yellow, .4f))
+                .At(0, .26f, .12f)
         );
 
-    private static Field[] Furniture()
+    private static Part MakeLamps()
     {
-        Field Block(Vector3 place, float width, float height, float depth) =>
-            Field
-                .Box(width, height, depth, .03f)
-                .At(place.X, height / 2, place.Z - FloorPlan.BackWall + depth / 2);
-        return
+        var lamp = Trinkets
+            .Lamp(Palette.Yellow, .17f, 1.2f)
+            .At(FloorPlan.Island.X - .34f, 2.12f, FloorPlan.Island.Z + .36f - FloorPlan.BackWall);
+        return Part.Join(lamp, lamp.At(.68f, 0, 0));
+    }
+
+    /// <summary>Rough shapes that darken the walls and the floor behind them.</summary>
+    private static Field[] Furniture() =>
         [
             Block(FloorPlan.Fridge, Fridge.Width, 1.76f, .62f),
             Block(FloorPlan.Sink, Sink.Width, Cabinet.Height, Cabinet.Depth),
@@ -153,5 +152,9 @@ internal static class KitchenRoom
             Block(FloorPlan.Island, Island.Width - .1f, Island.Height, Island.Depth - .1f),
             Block(FloorPlan.Bin - new Vector3(0, 0, .16f), .32f, .46f, .32f),
         ];
-    }
+
+    private static Field Block(Vector3 place, float width, float height, float depth) =>
+        Field
+            .Box(width, height, depth, .03f)
+            .At(place.X, height / 2, place.Z - FloorPlan.BackWall + depth / 2);
 }

@@ -25,18 +25,19 @@ public static class Cleaning
 
     private static Part MakeBucket() =>
         Part.Join(
-            Part.Lathe(
-                    .012f,
-                    40,
-                    new(0, 0),
-                    new(.13f, 0),
-                    new(.17f, .235f),
-                    new(.182f, .245f),
-                    new(.165f, .25f),
-                    new(.126f, .018f),
-                    new(0, .014f)
-                )
-                .Glazed(new(Palette.DeepSky, .5f), new("DDF3F7", .4f), .242f),
+            Glaze.Turned(
+                new(Palette.DeepSky, .5f),
+                new("DDF3F7", .4f),
+                .012f,
+                40,
+                new(0, 0),
+                new(.13f, 0),
+                new(.17f, .235f),
+                new(.182f, .245f),
+                new(.165f, .25f),
+                new(.126f, .018f),
+                new(0, .014f)
+            ),
             Part.Tube(
                     8,
                     new(-.175f, .225f, 0, .006f),

@@ -72,20 +72,21 @@ public static class Dishes
         );
 
     private static Part Bowl(float radius, string paint) =>
-        Part.Lathe(
-                .01f,
-                44,
-                new(0, 0),
-                new(radius * .45f, 0),
-                new(radius * .5f, radius * .07f),
-                new(radius * .86f, radius * .36f),
-                new(radius, radius * .7f),
-                new(radius * .93f, radius * .72f),
-                new(radius * .79f, radius * .4f),
-                new(radius * .42f, radius * .17f),
-                new(0, radius * .15f)
-            )
-            .Glazed(new(paint, .5f), new("FFF6E6", .4f), radius * .68f);
+        Glaze.Turned(
+            new(paint, .5f),
+            new("FFF6E6", .4f),
+            .01f,
+            44,
+            new(0, 0),
+            new(radius * .45f, 0),
+            new(radius * .5f, radius * .07f),
+            new(radius * .86f, radius * .36f),
+            new(radius, radius * .7f),
+            new(radius * .93f, radius * .72f),
+            new(radius * .79f, radius * .4f),
+            new(radius * .42f, radius * .17f),
+            new(0, radius * .15f)
+        );
 
     /// <summary>Blown round its outside outline; the wall is 3 mm thick.</summary>
     private static Prop Glass(string name, params Vector2[] outside) =>

@@ -14,11 +14,6 @@ public sealed record Hollow(Vector2 Floor, float FloorHeight, Vector2 Rim, float
 
     public bool IsRound { get; private init; }
 
-    /// <summary>The wall's ends as (radius, height): an edge that is swept round the vessel.</summary>
-    public Vector3 WallBottom => new(Floor.X, FloorHeight, 0);
-
-    public Vector3 WallTop => new(Rim.X, RimHeight, 0);
-
     public static Hollow Round(
         float floorRadius,
         float floorHeight,

@@ -53,34 +53,36 @@ public static class Pots
     );
 
     private static Part PotBody() =>
-        Part.Lathe(
-                .012f,
-                44,
-                new(0, 0),
-                new(.118f, 0),
-                new(.126f, .04f),
-                new(.126f, .144f),
-                new(.134f, .152f),
-                new(.118f, .155f),
-                new(.117f, .014f),
-                new(0, .012f)
-            )
-            .Glazed(Teal, Enamel, .147f);
+        Glaze.Turned(
+            Teal,
+            Enamel,
+            .012f,
+            44,
+            new(0, 0),
+            new(.118f, 0),
+            new(.126f, .04f),
+            new(.126f, .144f),
+            new(.134f, .152f),
+            new(.118f, .155f),
+            new(.117f, .014f),
+            new(0, .012f)
+        );
 
     private static Part FryerBody() =>
-        Part.Lathe(
-                .01f,
-                44,
-                new(0, 0),
-                new(.125f, 0),
-                new(.134f, .03f),
-                new(.136f, .15f),
-                new(.142f, .158f),
-                new(.126f, .16f),
-                new(.124f, .016f),
-                new(0, .014f)
-            )
-            .Glazed(new(Palette.Yellow, .45f), Iron, .152f);
+        Glaze.Turned(
+            new(Palette.Yellow, .45f),
+            Iron,
+            .01f,
+            44,
+            new(0, 0),
+            new(.125f, 0),
+            new(.134f, .03f),
+            new(.136f, .15f),
+            new(.142f, .158f),
+            new(.126f, .16f),
+            new(.124f, .016f),
+            new(0, .014f)
+        );
 
     private static Part Oil() =>
         Part.Lathe(.003f, 36, new(.124f, .088f), new(.118f, .09f), new(.06f, .09f), new(0, .09f))
@@ -128,17 +130,18 @@ public static class Pots
 
     private static Part MakePan() =>
         Part.Join(
-            Part.Lathe(
-                    .01f,
-                    48,
-                    new(0, 0),
-                    new(.112f, 0),
-                    new(.146f, .046f),
-                    new(.136f, .049f),
-                    new(.105f, .012f),
-                    new(0, .01f)
-                )
-                .Glazed(Red, Iron, .045f),
+            Glaze.Turned(
+                Red,
+                Iron,
+                .01f,
+                48,
+                new(0, 0),
+                new(.112f, 0),
+                new(.146f, .046f),
+                new(.136f, .049f),
+                new(.105f, .012f),
+                new(0, .01f)
+            ),
             Part.Tube(
                     12,
                     new(.138f, .036f, 0, .011f),
@@ -168,19 +171,20 @@ public static class Pots
                 .Painted(Grip)
         );
         return Part.Join(
-            Part.Lathe(
-                    .02f,
-                    48,
-                    new(0, 0),
-                    new(.062f, 0),
-                    new(.135f, .04f),
-                    new(.174f, .09f),
-                    new(.166f, .093f),
-                    new(.126f, .046f),
-                    new(.058f, .011f),
-                    new(0, .01f)
-                )
-                .Glazed(new("4A4250", .4f), Iron, .088f),
+            Glaze.Turned(
+                new("4A4250", .4f),
+                Iron,
+                .02f,
+                48,
+                new(0, 0),
+                new(.062f, 0),
+                new(.135f, .04f),
+                new(.174f, .09f),
+                new(.166f, .093f),
+                new(.126f, .046f),
+                new(.058f, .011f),
+                new(0, .01f)
+            ),
             handle,
             Part.Tube(
                     10,

@@ -111,13 +111,20 @@ public static class Shakers
                     28,
                     new(0, 0),
                     new(.034f, 0),
-                    new(.036f, .05f),
-                    new(.031f, .085f),
+                    new(.0355f, .035f),
+                    new(.0356f, .036f),
+                    new(.034f, .074f),
+                    new(.0339f, .075f),
+                    new(.031f, .09f),
                     new(.034f, .125f),
                     new(.018f, .145f),
                     new(0, .145f)
                 )
-                .Painted(sauce.WithGloss(.55f)),
+                .Painted(p =>
+                    p.Y is > .0355f and < .0745f
+                        ? new Paint(Palette.White, .35f)
+                        : sauce.WithGloss(.55f)
+                ),
             Part.Lathe(
                     .004f,
                     24,
@@ -128,20 +135,7 @@ public static class Shakers
                     new(.0035f, .192f),
                     new(0, .193f)
                 )
-                .Painted(cap.WithGloss(.45f)),
-            Part.Sweep(
-                    .046f,
-                    .05f,
-                    .012f,
-                    .002f,
-                    new(-1, 0),
-                    new(0, 0),
-                    new(0, .003f),
-                    new(-1, .003f)
-                )
-                .TurnX(90)
-                .At(0, .065f, .0315f)
-                .Painted(new Paint(Palette.White, .3f))
+                .Painted(cap.WithGloss(.45f))
         );
 
     private static Part Carafe() =>

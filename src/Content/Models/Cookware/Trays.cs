@@ -75,7 +75,8 @@ public static class Trays
             )
             .Painted(p =>
             {
-                var inset = MathF.Min(.22f - MathF.Abs(p.X), .15f - MathF.Abs(p.Z));
+                var beyond = new Vector2(MathF.Abs(p.X) - .185f, MathF.Abs(p.Z) - .115f);
+                var inset = .035f - Field.Corner(beyond.X, beyond.Y);
                 return p.Y > .015f && p.Y < .0215f && inset is > .012f and < .03f
                     ? groove
                     : Furniture.Wood.Grain(p, Palette.LightWood, .028f);

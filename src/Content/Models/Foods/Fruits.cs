@@ -28,8 +28,11 @@ internal static class Fruits
             )
             .Painted(p =>
             {
-                var sunny = Soft(.5f, .95f, MathF.Sin(Angle(p) + .9f)) * Soft(-.7f, .3f, p.Y);
-                return red.To(blush, .75f * sunny)
+                var sunny =
+                    Soft(.2f, 1, MathF.Cos(Angle(p) + .5f))
+                    * Soft(-.9f, .2f, p.Y)
+                    * Soft(.8f, .3f, p.Y);
+                return red.To(blush, .6f * sunny)
                     .To(new("F9D35E", .4f), Soft(.24f, .1f, Radius(p)));
             });
         var stem = Field

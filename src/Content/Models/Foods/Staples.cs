@@ -62,8 +62,8 @@ internal static class Staples
             MathF.Min(MathF.Abs(Stripe(p.X + .2f, .4f)), MathF.Abs(Stripe(p.Z + .2f, .4f)));
         var block = Field
             .Box(1.7f, 1, 1.2f, .16f)
-            .Embossed(.035f, p => -Soft(.06f, 0, Cloth(p)) * Soft(.42f, .48f, p.Y))
-            .Painted(p => white.To(new("EDB96A", .3f), Soft(.1f, .5f, MathF.Abs(p.Y)) * .6f));
+            .Embossed(.014f, p => -Soft(.07f, 0, Cloth(p)) * Soft(.42f, .48f, p.Y))
+            .Painted(p => white.To(new("F0C987", .3f), Soft(.25f, .5f, MathF.Abs(p.Y)) * .35f));
         return new(
             block,
             p => new Paint("FFFAEA").To("EDDFC0", Soft(.22f, .14f, Specks(p * 8))),
@@ -116,7 +116,7 @@ internal static class Staples
     {
         var white = new Paint("FFFCF2", .35f);
         // A smooth dome strewn with plump grains that lie every way, from its top down.
-        const int count = 120;
+        const int count = 130;
         var size = new Vector3(.95f, .74f, .95f);
         var grains = new (Vector3 Middle, Vector3 Half)[count];
         for (var i = 0; i < count; i++)
@@ -129,7 +129,7 @@ internal static class Staples
             var (turn, other) = MathF.SinCos(Scatter(i) * MathF.Tau);
             grains[i] = (
                 outwards * size,
-                .062f * (aside * turn + Vector3.Cross(outwards, aside) * other)
+                .05f * (aside * turn + Vector3.Cross(outwards, aside) * other)
             );
         }
         static float HeightOf(int grain) => 1 - (grain + .5f) / count * 1.1f;
@@ -151,8 +151,8 @@ internal static class Staples
         var dome = Field
             .Egg(size.X, size.Y, size.Z)
             .Above(-.1f, .14f)
-            .Embossed(.05f, p => Soft(.085f, .02f, Grain(p)))
-            .Painted(p => new Paint("EFE3CA", .25f).To(white, Soft(.095f, .05f, Grain(p))));
+            .Embossed(.055f, p => Soft(.068f, .02f, Grain(p)))
+            .Painted(p => new Paint("F4EBD8", .25f).To(white, Soft(.08f, .05f, Grain(p))));
         return new(dome, p => white.To("E2D3B2", Soft(.25f, .4f, Specks(p * 9))), 48);
     }
 

@@ -515,7 +515,10 @@ internal static class Vegetables
         );
         return new(
             shell.Join(row, .01f, .01f),
-            p => new Paint("C9EE8E").To(pod, Soft(.04f, .02f, -hull.Distance(p))),
+            p =>
+                new Paint("B5E07C")
+                    .To("E0F7AE", Soft(.01f, -.01f, row.Distance(p)))
+                    .To(pod, Soft(.04f, .02f, -hull.Distance(p))),
             60,
             stem.Painted(Leaf)
         );

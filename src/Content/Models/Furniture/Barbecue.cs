@@ -113,24 +113,24 @@ internal static class Barbecue
     private static Part Charcoal()
     {
         var lump = Part.Lathe(
-            .012f,
-            8,
-            new(0, 0),
-            new(.03f, .004f),
-            new(.026f, .028f),
-            new(0, .034f)
+            0,
+            6,
+            new(.02f, 0),
+            new(.036f, .012f),
+            new(.028f, .034f),
+            new(0, .04f)
         );
         var lumps = new List<Part>();
-        for (var i = 0; i < 34; i++)
+        for (var i = 0; i < 50; i++)
         {
-            var x = (i % 9 - 4) * .055f + .02f * Shape.Scatter(i);
-            var z = (i / 9 - 1.4f) * .075f + .02f * Shape.Scatter(i + 50);
-            var glow = Shape.Scatter(i + 100);
-            Paint paint = new Paint("6B5058", .1f).To(Palette.Orange, glow > .55f ? glow * .9f : 0);
+            var x = (i % 10 - 4.5f) * .054f + .02f * Shape.Scatter(i);
+            var z = (i / 10 - 2) * .065f + .02f * Shape.Scatter(i + 50);
+            var heat = Shape.Scatter(i + 100);
+            Paint cold = new("6B5058", .1f);
             lumps.Add(
                 lump.TurnY(i * 50)
-                    .Painted(paint)
-                    .At(x, Rim.Y - .205f + .012f * Shape.Scatter(i + 7), Rim.Z + z)
+                    .Painted(p => cold.To(Palette.Orange, heat > .5f ? heat - p.Y * 16 : 0))
+                    .At(x, Rim.Y - .15f + .02f * Shape.Scatter(i + 7), Rim.Z + z)
             );
         }
         return Part.Join([.. lumps]);
@@ -160,15 +160,14 @@ internal static class Barbecue
                     TubDepth + .01f,
                     .13f,
                     .03f,
+                    new(-1, .18f),
+                    new(-.075f, .15f),
+                    new(-.022f, .08f),
                     new(-.02f, 0),
                     new(0, 0),
                     new(-.01f, .08f),
                     new(-.07f, .16f),
-                    new(-1, .19f),
-                    new(-1, .18f),
-                    new(-.075f, .15f),
-                    new(-.022f, .08f),
-                    new(-.02f, 0)
+                    new(-1, .19f)
                 )
                 .Painted(
                     (p, normal) =>

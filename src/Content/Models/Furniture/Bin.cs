@@ -8,9 +8,6 @@ internal static class Bin
     private const float Height = .46f;
     private const float Radius = .17f;
 
-    /// <summary>Where thrown food lands.</summary>
-    public static readonly Vector3 Inside = new(0, .12f, 0);
-
     public static readonly Prop Prop = new("Bin", Bucket)
     {
         Pieces = [new("Lid", Lid) { At = new(0, Height, -Radius) }],
@@ -23,6 +20,8 @@ internal static class Bin
                     36,
                     new(0, 0),
                     new(Radius * .86f, 0),
+                    new(Radius * .985f, Height - .08f),
+                    new(Radius * .987f, Height - .076f),
                     new(Radius, Height - .03f),
                     new(Radius + .008f, Height),
                     new(Radius - .012f, Height),
@@ -34,7 +33,7 @@ internal static class Bin
                         Vector2.Dot(new(p.X, p.Z), new(normal.X, normal.Z)) < 0
                         || normal.Y > .8f && p.Y < .1f
                             ? new Paint("A9D98A", .2f)
-                        : p.Y > Height - .04f ? new Paint(Palette.Cream, .45f)
+                        : p.Y > Height - .077f ? new Paint(Palette.Cream, .45f)
                         : new Paint(Palette.Sky, .45f)
                 ),
             Recycling().At(0, .24f, Radius * .94f),

@@ -15,13 +15,18 @@ internal static class Cabinet
     private const float Slab = .06f;
 
     /// <summary>A cupboard with drawers above its doors, without a worktop.</summary>
-    public static Part Base(float width, int fronts, Paint body, Paint front)
+    /// <param name="hollow">How much room it leaves at the top, for a basin.</param>
+    public static Part Base(float width, int fronts, Paint body, Paint front, float hollow = 0)
     {
+        var height = Height - Slab - .07f;
         var parts = new List<Part>
         {
             Part.Box(width - .02f, .07f, .46f, .005f).At(0, .035f, .24f).Painted("4F9C8D"),
-            Part.Box(width - .01f, Height - Slab - .07f, .52f, .02f)
-                .At(0, (Height - Slab + .07f) / 2, .27f)
+            Part.Box(width - .01f, height, .03f, .01f)
+                .At(0, height / 2 + .07f, .515f)
+                .Painted(body),
+            Part.Box(width - .01f, height - hollow, .5f, .01f)
+                .At(0, (height - hollow) / 2 + .07f, .26f)
                 .Painted(body),
         };
         var each = (width - .05f) / fronts;
@@ -45,22 +50,13 @@ internal static class Cabinet
     public static Part Front(float width, float height, Paint paint) =>
         Part.Join(
             Part.Box(width, height, .03f, .014f, steps: 2).Painted(paint),
-            Part.Box(width - .07f, height - .07f, .012f, .005f)
-                .At(0, 0, .013f)
+            Part.Box(width - .07f, height - .07f, .03f, .008f)
+                .At(0, 0, .008f)
                 .Painted(paint.To(Palette.White, .12f))
         );
 
     public static Part Knob(Paint paint) =>
-        Part.Lathe(
-                .006f,
-                14,
-                new(0, 0),
-                new(.008f, 0),
-                new(.008f, .01f),
-                new(.02f, .014f),
-                new(.019f, .028f),
-                new(0, .031f)
-            )
+        Part.Lathe(.009f, 12, new(.008f, 0), new(.021f, .012f), new(.018f, .03f), new(0, .032f))
             .TurnX(90)
             .Painted(paint.WithGloss(.5f));
 

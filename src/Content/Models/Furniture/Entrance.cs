@@ -8,7 +8,7 @@ internal static class Entrance
     public const float DoorWidth = .86f;
     public const float DoorHeight = 1.5f;
     public const float WindowWidth = 1.5f;
-    public const float WindowHeight = .95f;
+    public const float WindowHeight = 1.08f;
 
     /// <summary>Its middle is the middle of the threshold.</summary>
     public static readonly Prop Door = new("Door", DoorFrame)

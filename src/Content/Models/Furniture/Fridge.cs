@@ -19,14 +19,38 @@ internal static class Fridge
     {
         Pieces =
         [
-            new("Shelves", Shelves),
+            new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
+            {
+                Shade = .5f,
+                Glow = .18f,
+            },
+            new("Shelves", Shelves) { Shade = .6f, Glow = .12f },
             new Prop("Door", Door) { At = new(-Width / 2 + .03f, Floor + .01f, Body) },
         ],
     };
 
     private static Part Cupboard()
     {
-        var shell = Part.Sweep(
+        var drawer = Part.Join(
+            Part.Box(Width, Floor - .07f, .09f, .035f, steps: 3)
+                .At(0, Floor / 2 + .01f, Body + .035f)
+                .Painted(Skin),
+            Cabinet.Handle(.34f, Palette.Cream, .017f).At(0, Floor - .1f, Body + .075f)
+        );
+        var feet = Part.Lathe(.008f, 12, new(0, 0), new(.03f, 0), new(.035f, .05f), new(0, .05f))
+            .Painted(Palette.Pan)
+            .At(Width / 2 - .1f, 0, Body - .04f);
+        return Part.Join(
+            Shell().Only((p, normal) => !IsInside(p, normal)),
+            drawer,
+            feet,
+            feet.Mirrored()
+        );
+    }
+
+    /// <summary>A thick-walled box that opens to the front.</summary>
+    private static Part Shell() =>
+        Part.Sweep(
                 Width,
                 Height - .04f,
                 .11f,
@@ -39,30 +63,25 @@ internal static class Fridge
                 new(-1, .045f)
             )
             .TurnX(90)
-            .Painted(
-                (p, normal) =>
-                    p.Z > Body - .01f || Vector2.Dot(new(p.X, p.Y), new(normal.X, normal.Y)) > .1f
-                        ? new Paint(Palette.DeepSky, .4f)
-                        : Lining
-            )
-            .At(0, Height / 2 + .02f, 0);
-        var drawer = Part.Join(
-            Part.Box(Width - .02f, .05f, Body - .03f, .01f)
+            .At(0, Height / 2 + .02f, 0)
+            .Painted((p, normal) => IsInside(p, normal) ? Lining : new(Palette.DeepSky, .4f));
+
+    private static bool IsInside(Vector3 p, Vector3 normal) =>
+        p.Z < Body - .01f
+        && (normal.Z > .5f || p.X * normal.X + (p.Y - Height / 2) * normal.Y < -.05f);
+
+    private static Part Insides() =>
+        Part.Join(
+            Part.Box(Width - .12f, Height - Floor - .1f, .02f, .005f, cell: .12f)
+                .At(0, (Height + Floor) / 2, .055f)
+                .Painted(Lining),
+            Part.Box(Width - .1f, .05f, Body - .06f, .01f, cell: .15f)
                 .At(0, Floor - .02f, Body / 2)
                 .Painted(Lining),
-            Part.Box(Width, Floor - .07f, .09f, .035f, steps: 3)
-                .At(0, Floor / 2 + .01f, Body + .035f)
-                .Painted(Skin),
-            Cabinet.Handle(.34f, Palette.Cream, .017f).At(0, Floor - .1f, Body + .075f)
+            Part.Box(.3f, .02f, .08f, .009f)
+                .Painted(new Paint("FFFBE0", .6f))
+                .At(0, Height - .075f, Body - .12f)
         );
-        var feet = Part.Lathe(.008f, 12, new(0, 0), new(.03f, 0), new(.035f, .05f), new(0, .05f))
-            .Painted(Palette.Pan)
-            .At(Width / 2 - .1f, 0, Body - .04f);
-        var lamp = Part.Box(.3f, .02f, .08f, .009f)
-            .Painted(new Paint("FFFBE0", .6f))
-            .At(0, Height - .075f, Body - .12f);
-        return Part.Join(shell, drawer, feet, feet.Mirrored(), lamp);
-    }
 
     private static Part Shelves()
     {
@@ -146,24 +165,23 @@ internal static class Fridge
         Part.Join(
             Part.Lathe(
                     .02f,
-                    18,
-                    new(0, 0),
-                    new(.038f, 0),
+                    12,
+                    new(.03f, 0),
+                    new(.038f, .01f),
                     new(.038f, .14f),
                     new(.016f, .2f),
                     new(.016f, .23f),
                     new(0, .23f)
                 )
                 .Painted(juice.WithGloss(.6f)),
-            Part.Lathe(.005f, 14, new(0, .22f), new(.021f, .22f), new(.021f, .25f), new(0, .25f))
-                .Painted(cap)
+            Part.Lathe(.005f, 10, new(.021f, .22f), new(.021f, .25f), new(0, .25f)).Painted(cap)
         );
 
     private static Part Jar(Paint jam) =>
         Part.Join(
-            Part.Lathe(.015f, 18, new(0, 0), new(.045f, 0), new(.045f, .085f), new(0, .09f))
+            Part.Lathe(.015f, 12, new(.045f, 0), new(.045f, .085f), new(0, .09f))
                 .Painted(jam.WithGloss(.6f)),
-            Part.Lathe(.006f, 18, new(0, .085f), new(.047f, .085f), new(.047f, .11f), new(0, .11f))
+            Part.Lathe(.006f, 12, new(.047f, .085f), new(.047f, .11f), new(0, .11f))
                 .Painted(Palette.Cream)
         );
 

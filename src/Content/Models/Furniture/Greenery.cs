@@ -46,11 +46,10 @@ internal static class Greenery
         var low = new Paint("3FA35B", .3f);
         var high = new Paint("83CF72", .3f);
         return Part.Tube(
-                8,
-                new(0, 0, 0, length * .03f),
-                new(0, length * .35f, 0, length * .07f),
-                new(0, length * .65f, length * .1f, length * .19f),
-                new(0, length * .88f, length * .26f, length * .13f),
+                7,
+                new(0, 0, 0, length * .04f),
+                new(0, length * .45f, length * .02f, length * .11f),
+                new(0, length * .76f, length * .16f, length * .19f),
                 new(0, length, length * .4f, length * .012f)
             )
             .Stretched(1, 1, .35f)

@@ -9,12 +9,14 @@ internal static class Island
     public const float Depth = .72f;
     public const float Height = .8f;
 
+    public static readonly Vector3 BellAt = new(-.53f, Height, .52f);
+
     /// <summary>Where the plate stands.</summary>
     public static readonly Vector3 Board = new(0, Height + .026f, .36f);
 
     public static readonly Prop Prop = new("Island", Table)
     {
-        Pieces = [new("Bell", Bell) { At = new(-.53f, Height, .52f) }],
+        Pieces = [new("Bell", Bell) { At = BellAt }],
     };
 
     private static Part Table()
@@ -31,7 +33,7 @@ internal static class Island
             Part.Box(Width - .14f, .07f, Depth - .16f, .01f)
                 .Painted("4F9C8D")
                 .At(0, .035f, Depth / 2),
-            Board_(),
+            ServingBoard(),
         };
         for (var i = -1; i <= 1; i++)
             parts.Add(panel.At(i * (Width - .14f) / 3, .38f, Depth - .045f));
@@ -39,7 +41,7 @@ internal static class Island
         return Part.Join([.. parts]);
     }
 
-    private static Part Board_() =>
+    private static Part ServingBoard() =>
         Part.Sweep(.62f, .44f, .06f, .01f, new(-1, 0), new(0, 0), new(0, .026f), new(-1, .026f))
             .Painted(p => Wood.Grain(p, Palette.LightWood))
             .At(0, Height, Board.Z);

@@ -5,8 +5,8 @@ namespace Saucepan.Content.Models.Furniture;
 /// <summary>A little bar with the blender and the juicer.</summary>
 internal static class JuiceBar
 {
-    public const float Width = .8f;
-    private const float Top = .8f;
+    public const float Width = .74f;
+    private const float Top = .62f;
     private const float Jar = .1f;
     private const float JarHeight = .27f;
 
@@ -16,13 +16,14 @@ internal static class JuiceBar
         [
             new("Blender", () => Motor(Palette.Teal))
             {
-                At = new(-.2f, Top, .24f),
+                At = new(-.18f, Top, .22f),
                 Pieces =
                 [
                     new("Jar", () => Jug(Jar, JarHeight))
                     {
                         At = new(0, .14f, 0),
                         Surface = Surface.Glass,
+                        Pieces = [new("Trim", () => Trim(Jar, JarHeight, Palette.Teal))],
                     },
                     new("Blades", Blades) { At = new(0, .15f, 0) },
                     new("Lid", () => Lid(Palette.Teal))
@@ -44,9 +45,10 @@ internal static class JuiceBar
                     {
                         At = new(0, .14f, 0),
                         Surface = Surface.Glass,
+                        Pieces = [new("Trim", () => Trim(.095f, .19f, Palette.Coral))],
                     },
                     new("Cone", Cone) { At = new(0, .15f, 0) },
-                    Button(1, 0),
+                    Button(1, .058f),
                 ],
             },
         ],
@@ -54,13 +56,13 @@ internal static class JuiceBar
 
     private static Part Bar()
     {
-        var leg = Part.Tube(10, new(.34f, .03f, .2f, .02f), new(.34f, Top - .04f, .2f, .02f));
+        var leg = Part.Tube(10, new(.31f, .03f, .2f, .022f), new(.31f, Top - .04f, .2f, .022f));
         var legs = Part.Join(leg, leg.At(0, 0, -.3f))
             .Painted(p => Palette.LightWood)
             .At(0, 0, .14f);
         var shelf = Part.Box(Width - .1f, .03f, .42f, .012f, steps: 2)
             .Painted(p => Wood.Grain(p, Palette.LightWood))
-            .At(0, .24f, .24f);
+            .At(0, .16f, .24f);
         return Part.Join(
             Part.Box(Width, .05f, .5f, .022f, cell: .08f, steps: 2)
                 .Painted(new Paint(Palette.Worktop, .35f))
@@ -71,8 +73,8 @@ internal static class JuiceBar
             legs,
             legs.Mirrored(),
             shelf,
-            Crate(Palette.Orange).At(-.18f, .255f, .24f),
-            Crate(Palette.Leaf).At(.16f, .255f, .24f)
+            Crate(Palette.Orange).At(-.155f, .175f, .24f),
+            Crate(Palette.Leaf).At(.155f, .175f, .24f)
         );
     }
 
@@ -159,6 +161,29 @@ internal static class JuiceBar
             )
             .Painted(new Paint("E6F6F8", .7f));
 
+    /// <summary>What is not of glass on a jug: its rim and its handle.</summary>
+    private static Part Trim(float radius, float height, Paint paint) =>
+        Part.Join(
+                Part.Lathe(
+                    .003f,
+                    32,
+                    new(radius - .008f, height - .006f),
+                    new(radius + .003f, height - .012f),
+                    new(radius + .004f, height + .002f),
+                    new(radius - .008f, height + .002f),
+                    new(radius - .008f, height - .006f)
+                ),
+                Part.Tube(
+                    10,
+                    new(radius - .004f, height - .03f, 0, .01f),
+                    new(radius + .045f, height - .035f, 0, .0115f),
+                    new(radius + .052f, height * .55f, 0, .0125f),
+                    new(radius + .035f, height * .28f, 0, .0115f),
+                    new(radius * .9f, height * .26f, 0, .01f)
+                )
+            )
+            .Painted(paint.WithGloss(.45f));
+
     private static Part Blades()
     {
         var blade = Part.Plate(
@@ -212,7 +237,7 @@ internal static class JuiceBar
         var cone = Field
             .Lathe(.004f, new(0, 0), new(.055f, 0), new(.04f, .05f), new(0, .085f))
             .Embossed(.006f, p => MathF.Cos(Shape.Angle(p) * 9));
-        return Part.Of(cone, 30).Painted(new Paint(Palette.White, .4f));
+        return Part.Of(cone, 18).Painted(new Paint(Palette.White, .4f));
     }
 
     private static Part Spout() =>

@@ -5,11 +5,12 @@ namespace Saucepan.Content.Models.Furniture;
 /// <summary>A deep white basin in a worktop, with a tall swan-necked tap that a pot fits under.</summary>
 internal static class Sink
 {
-    public const float Width = .72f;
+    public const float Width = .74f;
     private const float Middle = .32f;
 
     public static readonly Prop Prop = new("Sink", Cupboard)
     {
+        Shade = .7f,
         Pieces =
         [
             new Prop("Tap", Tap) { At = new(0, Cabinet.Height, .07f) },
@@ -33,7 +34,9 @@ internal static class Sink
                 Cabinet.Depth + .02f,
                 .03f,
                 .016f,
-                new(-1, top - slab),
+                new(-1, top - .2f),
+                new(-.15f, top - .2f),
+                new(-.12f, top - slab),
                 new(0, top - slab),
                 new(0, top),
                 new(-.105f, top),
@@ -62,7 +65,7 @@ internal static class Sink
             .Painted(p => Shape.Radius(p) > .024f ? new Paint(Palette.Steel, .7f) : Palette.Pan)
             .At(0, top - .18f, Middle);
         return Part.Join(
-            Cabinet.Base(Width, 2, Palette.Teal, Palette.Mint),
+            Cabinet.Base(Width, 2, Palette.Teal, Palette.Mint, hollow: .14f),
             basin,
             drain,
             SoapBottle().At(-.29f, top, .08f),

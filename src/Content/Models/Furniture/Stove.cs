@@ -45,8 +45,8 @@ internal static class Stove
             Part.Box(Width - .09f, .5f, .03f, .014f, steps: 2)
                 .At(0, .38f, .58f)
                 .Painted(new Paint(Palette.LightCoral, .35f)),
-            Part.Box(Width - .2f, .3f, .01f, .004f)
-                .At(0, .35f, .595f)
+            Part.Box(Width - .2f, .3f, .03f, .008f)
+                .At(0, .35f, .59f)
                 .Painted(new Paint("FFB09C", .35f)),
             Cabinet.Handle(Width * .62f, Palette.Cream, .015f).At(0, .575f, .59f)
         );
@@ -86,7 +86,7 @@ internal static class Stove
 
     private static Part Board() =>
         Part.Lathe(.005f, 36, new(0, 0), new(.115f, 0), new(.115f, .014f), new(0, .014f))
-            .Painted(p => Grain(p, Palette.Wood));
+            .Painted(p => Wood.Grain(p, Palette.Wood));
 
     private static Part Knob() =>
         Part.Join(
@@ -109,6 +109,4 @@ internal static class Stove
         Part.Lathe(.008f, 18, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
             .TurnX(90)
             .Painted(new Paint("B9CFC9", .6f));
-
-    private static Paint Grain(Vector3 p, Paint wood) => Wood.Grain(p, wood);
 }

@@ -59,7 +59,7 @@ internal static class Trinkets
         for (var i = 0; i < flags; i++)
         {
             var at = On((i + .5f) / flags);
-            var flag = Part.Plate(.006f, .002f, .008f, new(-.055f, 0), new(0, -.13f), new(.055f, 0))
+            var flag = Part.Plate(.006f, .002f, 0, new(-.055f, 0), new(0, -.13f), new(.055f, 0))
                 .Painted(paints[i % paints.Length].WithGloss(.1f))
                 .TurnX(-6 + 12 * Shape.Scatter(i))
                 .TurnY(-float.RadiansToDegrees(MathF.Atan2(along.Z, along.X)));
@@ -122,4 +122,79 @@ internal static class Trinkets
             Part.Tube(6, new(0, radius * .95f, 0, .008f), new(0, cord, 0, .008f))
                 .Painted(Palette.Ink)
         );
+
+    /// <summary>A basket of loaves.</summary>
+    public static Part BreadBasket()
+    {
+        var weave = new Paint("D9A25F", .15f);
+        var loaf = Part.Tube(
+                12,
+                new(-.09f, 0, 0, .03f),
+                new(-.03f, .012f, 0, .042f),
+                new(.04f, .01f, 0, .04f),
+                new(.1f, 0, 0, .028f)
+            )
+            .Painted(p =>
+                MathF.Abs(Shape.Stripe(p.X + p.Z * .5f, .05f)) < .008f && p.Y > .015f
+                    ? new Paint("F6D9A2", .2f)
+                    : new Paint("D98A3D", .3f)
+            );
+        return Part.Join(
+            Part.Sweep(
+                    .34f,
+                    .2f,
+                    .07f,
+                    .012f,
+                    new(-1, 0),
+                    new(-.03f, 0),
+                    new(-.015f, .03f),
+                    new(-.012f, .034f),
+                    new(0, .085f),
+                    new(.004f, .1f),
+                    new(-.014f, .1f),
+                    new(-.04f, .02f),
+                    new(-1, .02f)
+                )
+                .Painted(p => p.Y is > .032f and < .08f ? weave : weave.To(Palette.DarkWood, .35f)),
+            loaf.TurnY(12).At(-.01f, .08f, -.035f),
+            loaf.TurnY(-8).At(.02f, .085f, .04f),
+            loaf.Scaled(.85f).TurnY(40).At(-.02f, .125f, 0)
+        );
+    }
+
+    /// <summary>A cake under a glass-blue dome of icing, on its stand.</summary>
+    public static Part Cake()
+    {
+        var cherry = Part.Lathe(.01f, 10, new(.008f, -.01f), new(.014f, 0), new(0, .014f))
+            .Painted(new Paint(Palette.Tomato, .6f));
+        var parts = new List<Part>
+        {
+            Part.Lathe(
+                    .006f,
+                    28,
+                    new(.06f, 0),
+                    new(.05f, .01f),
+                    new(.014f, .02f),
+                    new(.014f, .06f),
+                    new(.13f, .072f),
+                    new(.13f, .08f),
+                    new(0, .08f)
+                )
+                .Painted(new Paint(Palette.Mint, .5f)),
+            Part.Lathe(
+                    .012f,
+                    28,
+                    new(.1f, .08f),
+                    new(.1f, .115f),
+                    new(.101f, .118f),
+                    new(.1f, .16f),
+                    new(0, .165f)
+                )
+                .Painted(p => p.Y > .117f ? new Paint("FFE3E6", .4f) : new Paint("E9B67A", .2f)),
+        };
+        for (var i = 0; i < 7; i++)
+            parts.Add(cherry.At(.072f, .172f, 0).TurnY(i * 51.4f));
+        parts.Add(cherry.Scaled(1.3f).At(0, .178f, 0));
+        return Part.Join([.. parts]);
+    }
 }

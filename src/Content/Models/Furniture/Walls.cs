@@ -46,7 +46,7 @@ internal static class Walls
     /// <summary>Glazed tiles on pale grout, here and there one in another colour.</summary>
     public static Part Tiled(Area area, float size, Paint plain, Paint accent)
     {
-        const float gap = .006f;
+        const float gap = .005f;
         var columns = (int)MathF.Round(area.Width / size);
         var rows = (int)MathF.Round(area.Height / size);
         var tiles = new List<(Area, Paint)>();
@@ -68,7 +68,7 @@ internal static class Walls
         }
         return Part.Join(
             Part.Tiles(0, 10, [(area, new Paint(Palette.Cream, .15f))]),
-            Part.Tiles(.006f, 10, tiles).At(0, 0, .001f)
+            Part.Tiles(.004f, 10, tiles).At(0, 0, .001f)
         );
     }
 

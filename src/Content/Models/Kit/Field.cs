@@ -128,6 +128,17 @@ public sealed partial class Field
             p => paint(p with { X = MathF.Abs(p.X) })
         );
 
+    /// <summary>The twin on the other side of x = 0.</summary>
+    public Field Mirrored()
+    {
+        var across = new Vector3(-1, 1, 1);
+        return new(
+            new(Bounds.Center * across, Bounds.Extents),
+            p => distance(p * across),
+            p => paint(p * across)
+        );
+    }
+
     /// <summary>Copies in a circle round the y axis. The shape itself must point along +z.</summary>
     public Field Ring(int count)
     {
@@ -165,7 +176,7 @@ public sealed partial class Field
         {
             var nearest = float.PositiveInfinity;
             foreach (var field in fields)
-                if (field.AtLeast(p) < nearest + width)
+                if (!field.IsFarther(p, nearest + width))
                     nearest =
                         width > 0
                             ? SoftMin(nearest, field.distance(p), width)
@@ -181,7 +192,7 @@ public sealed partial class Field
                 runnerUp = null;
             foreach (var field in fields)
             {
-                if (field.AtLeast(p) >= second)
+                if (field.IsFarther(p, second))
                     continue;
                 var here = field.distance(p);
                 if (here < first)
@@ -205,14 +216,30 @@ public sealed partial class Field
             p =>
             {
                 var own = distance(p);
-                return other.AtLeast(p) > width - own
+                return other.IsFarther(p, width - own)
                     ? own
                     : -SoftMin(-own, other.distance(p), width);
             },
             p =>
-                other.AtLeast(p) <= 0 && other.distance(p) < -distance(p)
+                !other.IsFarther(p, 0) && other.distance(p) < -distance(p)
                     ? other.paint(p)
                     : paint(p)
+        );
+
+    /// <summary>
+    /// A thin piece of this shape's own skin, where the outline is negative: pockets, badges, mouths. Small things get
+    /// sharp borders that way, because they are as fine as one likes.
+    /// </summary>
+    public Field Patch(Bounds within, Func<Vector3, float> outline, Func<Vector3, Paint> paint) =>
+        new(
+            within,
+            p =>
+            {
+                // Its back lies deep inside, where it costs little and can't shine through.
+                var depth = MathF.Abs(distance(p) + .05f) - .055f;
+                return Corner(depth, outline(p)) - .015f;
+            },
+            paint
         );
 
     /// <summary>Keeps only what lies in the other shape too.</summary>
@@ -243,11 +270,15 @@ public sealed partial class Field
         );
 
     /// <summary>
-    /// The surface is no nearer than this. Half the way to the box, because a stretched field may show less than the
-    /// true distance, and a seam needs it smooth.
+    /// Whether the surface is surely farther away than this, judged by the box alone. Only half the way to the box counts,
+    /// because a stretched field may show less than the true distance, and a seam needs it smooth.
     /// </summary>
-    private float AtLeast(Vector3 p) =>
-        Vector3.Max(Vector3.Abs(p - Bounds.Center) - Bounds.Extents, Vector3.Zero).Length() / 2;
+    private bool IsFarther(Vector3 p, float than)
+    {
+        var beyond = Vector3.Max(Vector3.Abs(p - Bounds.Center) - Bounds.Extents, Vector3.Zero);
+        than = 2 * MathF.Max(than, 0);
+        return beyond.LengthSquared() > than * than;
+    }
 
     private Bounds Grow(float by) => Grow(Bounds, by);
 

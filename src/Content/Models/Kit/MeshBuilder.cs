@@ -25,7 +25,8 @@ public sealed class MeshBuilder(string name)
     }
 
     /// <param name="reach">How far corners darken; by default a third of the longest side.</param>
-    public Mesh Build(float? reach = null)
+    /// <param name="depth">How much they darken: 1 for things, less for whole rooms.</param>
+    public Mesh Build(float? reach = null, float depth = 1)
     {
         var mesh = new Mesh { Name = name };
         var vertexCount = parts.Sum(part => part.Vertices.Length);
@@ -57,7 +58,7 @@ public sealed class MeshBuilder(string name)
         for (var i = 0; i < vertexCount; i++)
             mesh.Colors[i] = mesh.Colors[i] with
             {
-                A = Light(solid, mesh.Vertices[i], mesh.Normals[i], far),
+                A = 1 - depth * (1 - Light(solid, mesh.Vertices[i], mesh.Normals[i], far)),
             };
         return mesh;
     }

@@ -109,7 +109,7 @@ public sealed partial class Part
         var top = tiles.Max(t => t.Area.Top);
         var field = Field
             .Box(right - left, top - bottom, bevel * 2, bevel / 2)
-            .At((left + right) / 2, (bottom + top) / 2, 0);
+            .At((left + right) / 2, (bottom + top) / 2, -bevel * .8f);
         var plain = skin.ToPart(field);
         return new(plain.vertices, plain.normals, [.. paints], plain.triangles, field);
 

@@ -33,6 +33,24 @@ public sealed partial class Part
 
     public Bounds Bounds => Bounds.Around(vertices);
 
+    public float Volume
+    {
+        get
+        {
+            var sum = 0f;
+            for (var i = 0; i < triangles.Length; i += 3)
+            {
+                var (a, b, c) = (
+                    vertices[triangles[i]],
+                    vertices[triangles[i + 1]],
+                    vertices[triangles[i + 2]]
+                );
+                sum += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
+            }
+            return sum;
+        }
+    }
+
     internal ReadOnlySpan<Vector3> Vertices => vertices;
 
     internal ReadOnlySpan<Vector3> Normals => normals;
@@ -54,6 +72,18 @@ public sealed partial class Part
         for (var i = 0; i < painted.Length; i++)
             painted[i] = paint(vertices[i], normals[i]);
         return new(vertices, normals, painted, triangles, Field);
+    }
+
+    /// <summary>Leaves out the triangles with a corner that doesn't qualify; the shape as a field stays whole.</summary>
+    public Part Only(Func<Vector3, Vector3, bool> qualifies)
+    {
+        var kept = new List<int>();
+        for (var i = 0; i < triangles.Length; i += 3)
+            if (IsKept(triangles[i]) && IsKept(triangles[i + 1]) && IsKept(triangles[i + 2]))
+                kept.AddRange(triangles.AsSpan(i, 3));
+        return new(vertices, normals, paints, [.. kept], Field);
+
+        bool IsKept(int corner) => qualifies(vertices[corner], normals[corner]);
     }
 
     public Part At(float x, float y, float z) => Placed(Matrix4x4.CreateTranslation(x, y, z));
@@ -138,11 +168,7 @@ public sealed partial class Part
             Array.ConvertAll(normals, n => n * across),
             paints,
             turned,
-            new(
-                new(Field.Bounds.Center * across, Field.Bounds.Extents),
-                p => Field.Distance(p * across),
-                p => Field.PaintAt(p * across)
-            )
+            Field.Mirrored()
         );
     }
 }

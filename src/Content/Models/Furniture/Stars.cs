@@ -1,0 +1,73 @@
+using Saucepan.Content.Models.Kit;
+
+namespace Saucepan.Content.Models.Furniture;
+
+/// <summary>The corner where the restaurant gets its stars.</summary>
+internal static class Stars
+{
+    /// <summary>A small round stage; who stands on it is at the origin's height plus <see cref="StageHeight"/>.</summary>
+    public const float StageHeight = .07f;
+
+    public static Part Stage() =>
+        Part.Join(
+            Part.Lathe(
+                    .012f,
+                    40,
+                    new(0, 0),
+                    new(.46f, 0),
+                    new(.46f, .04f),
+                    new(.46f, .045f),
+                    new(.45f, StageHeight),
+                    new(.38f, StageHeight),
+                    new(.375f, StageHeight),
+                    new(.2f, StageHeight),
+                    new(0, StageHeight)
+                )
+                .Painted(p =>
+                    p.Y < .042f ? new Paint(Palette.Wood, .3f)
+                    : Shape.Radius(p) > .377f ? new Paint(Palette.Yellow, .3f)
+                    : new Paint(Palette.LightCoral, .1f)
+                ),
+            Star(.24f, .01f, new(Palette.Cream, .1f)).TurnX(-90).At(0, StageHeight, .02f)
+        );
+
+    /// <summary>A sign with room for three stars, its middle at the origin.</summary>
+    public static Part Sign()
+    {
+        var empty = new Paint("F3D9B0", .2f);
+        return Part.Join(
+            Part.Sweep(
+                    .86f,
+                    .34f,
+                    .15f,
+                    .012f,
+                    new(-1, 0),
+                    new(0, 0),
+                    new(0, .045f),
+                    new(-.03f, .05f),
+                    new(-1, .05f)
+                )
+                .TurnX(90)
+                .Painted(p =>
+                    p.Z > .047f ? new Paint(Palette.Cream, .25f) : new Paint(Palette.Wood, .3f)
+                ),
+            Star(.1f, .02f, empty).At(-.25f, -.01f, .05f),
+            Star(.12f, .02f, empty).At(0, .01f, .05f),
+            Star(.1f, .02f, empty).At(.25f, -.01f, .05f)
+        );
+    }
+
+    /// <summary>Five soft points; faces +z.</summary>
+    public static Part Star(float radius, float thickness, Paint paint)
+    {
+        var outline = Enumerable
+            .Range(0, 10)
+            .Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI * i / 5);
+                return new Vector2(sin, cos) * (i % 2 == 0 ? radius : radius * .52f);
+            })
+            .ToArray();
+        return Part.Plate(thickness, thickness * .4f, radius * .16f, outline).Painted(paint);
+    }
+}
