@@ -61,7 +61,7 @@ public sealed class PlayAnimationSystem : SystemBehaviour
                     .AddTo(component)
                     .AddTo(option.Toggle);
         component
-            .SceneObject.Life()
+            .SceneObject.Activity()
             .Activated.Subscribe(_ => Set(component, AreAllOn(component)))
             .AddTo(Disposer)
             .AddTo(component);

@@ -52,15 +52,7 @@ public sealed class ColorSystem : SystemBehaviour
 
         if (renderer.SharedMaterial?.Has(ShaderValue.Overlay) != true)
             return;
-        // Foods of one kind share their tint; blended pieces are each a kind of their own.
-        var material =
-            entity.GetComponent<FoodTypeComponent>()!.Type == FoodType.Piece
-                ? renderer.Material!
-                : renderer.SharedMaterial;
-        color
-            .BaseColor.Subscribe(tint => material.Values.Set(ShaderValue.Overlay, tint))
-            .AddTo(Disposer)
-            .AddTo(color);
+        color.BaseColor.Subscribe(Tint).AddTo(Disposer).AddTo(color);
         Again<DragOutsideStart>(static e => e.Entity);
         Again<DragOutsideStartNonInstantiate>(static e => e.Entity);
         Again<UndoPizzaIngredient>(static e => e.Entity);
@@ -73,10 +65,19 @@ public sealed class ColorSystem : SystemBehaviour
                 .Subscribe(e =>
                 {
                     if (who(e).GetComponent<ColorComponent>() == color)
-                        material.Values.Set(ShaderValue.Overlay, color.BaseColor.Value);
+                        Tint(color.BaseColor.Value);
                 })
                 .AddTo(Disposer)
                 .AddTo(color);
+
+        // Foods that share a material share their tint; blended pieces are each a kind of their own. A piece may have
+        // become another food meanwhile, so both are asked again.
+        void Tint(Color tint)
+        {
+            var isBlended = entity.GetComponent<FoodTypeComponent>()?.Type == FoodType.Piece;
+            var material = isBlended ? renderer.Material : renderer.SharedMaterial;
+            material?.Values.Set(ShaderValue.Overlay, tint);
+        }
     }
 
     private void Darken(ColorComponent color, ReactiveValue<float> share, Color overlay) =>

@@ -1,14 +1,14 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
-using Saucepan.Engine.Values;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Presentation.Particles;
 
 /// <summary>Effects that take the colour of what is cut, blended or eaten.</summary>
 public sealed class ParticleColorComponent : ComponentBehaviour
 {
-    public readonly ReactiveValue<ColorRange> Color = new(Engine.Drawing.Color.Clear);
+    public readonly MinMaxGradientReactiveProperty Color = new();
 
     [Persistent]
     public ParticleSystem[] Particles = [];

@@ -29,6 +29,13 @@ public sealed class NestedCamera : ComponentBehaviour
 
     [Persistent]
     public Transform? ZoomTransform;
+
+    public void JumpTo(CameraTarget target)
+    {
+        TranslationTransform!.Position = target.TargetTransform!.Position;
+        RotationTransform!.LocalRotation = target.TargetTransform.Rotation;
+        ZoomTransform!.LocalPosition = new(0, 0, target.Zoom);
+    }
 }
 
 /// <summary>The camera rigs; there is one.</summary>

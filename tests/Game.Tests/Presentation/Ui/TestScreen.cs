@@ -1,9 +1,12 @@
 using Orrin;
 using Orrin.Scene;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Tests.Presentation.Ui;
 
@@ -26,6 +29,24 @@ public sealed class TestScreen : IDisposable
 
     private Pointer Pointer => host.World.Pointer;
 
+    public World World => host.World;
+
+    public T Resolve<T>()
+        where T : notnull => container.Resolve<T>();
+
+    /// <summary>A camera rig as the kitchen has it.</summary>
+    public CameraComponent AddCamera()
+    {
+        var rig = new SceneObject("Camera");
+        rig.Add<EntityBehaviour>();
+        rig.Add<Camera>();
+        rig.Add<PointerRaycaster>();
+        var camera = rig.Add<CameraComponent>();
+        container.Inject(rig);
+        host.World.Scenes.Persistent.Add(rig);
+        return camera;
+    }
+
     /// <summary>An element around a point of the screen that an image fills.</summary>
     public SceneObject Element(
         string name,
@@ -37,6 +58,7 @@ public sealed class TestScreen : IDisposable
     {
         var element = new SceneObject(name);
         element.SetActive(false);
+        element.Add<EntityBehaviour>();
         element.Add(new RectTransform(new(0.5f), at, size));
         element.Add(new Image());
         foreach (var component in components)
@@ -45,12 +67,9 @@ public sealed class TestScreen : IDisposable
         return element;
     }
 
-    /// <summary>Wakes an element and what lies below it; each that carries components of the game is an entity.</summary>
+    /// <summary>Wakes an element and what lies below it.</summary>
     public SceneObject Show(SceneObject element)
     {
-        foreach (var component in element.GetAllInChildren<ComponentBehaviour>(true))
-            if (component.Get<EntityBehaviour>() == null)
-                component.SceneObject.Add(new EntityBehaviour());
         container.Inject(element);
         // The element itself comes last, so that all wake together.
         foreach (var rect in element.GetAllInChildren<RectTransform>(true).AsEnumerable().Reverse())

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Presentation.Animation;
 
@@ -74,7 +75,8 @@ public sealed class AnimatorSetIntEvent : List<Action<int, int>>
 
 public sealed class AnimatorSetTriggerEvent : List<Action<string>>;
 
-public sealed class AnimatorIntDelegateTable : Dictionary<AnimatorInt, AnimatorSetIntEvent>;
+public sealed class AnimatorIntDelegateTable
+    : SerializableDictionary<AnimatorInt, AnimatorSetIntEvent>;
 
 public sealed class AnimatorToggleIntDelegateTable
-    : Dictionary<AnimatorIntToggle, AnimatorSetIntEvent>;
+    : SerializableDictionary<AnimatorIntToggle, AnimatorSetIntEvent>;

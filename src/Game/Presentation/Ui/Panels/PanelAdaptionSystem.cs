@@ -3,7 +3,7 @@ using Orrin.Scene;
 using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Ui;
-using Saucepan.Game.Foundation.Devices;
+using Saucepan.Game.Foundation.DeviceTiers;
 
 namespace Saucepan.Game.Presentation.Ui.Panels;
 

@@ -1,7 +1,7 @@
 using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Ui;
-using Saucepan.Game.Foundation.Devices;
+using Saucepan.Game.Foundation.DeviceTiers;
 
 namespace Saucepan.Game.Presentation.Ui.Panels;
 

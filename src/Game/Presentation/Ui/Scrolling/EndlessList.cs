@@ -58,6 +58,7 @@ internal sealed class EndlessList : IDisposable
                 if (IsSteep(pointer.Delta))
                 {
                     swipes = true;
+                    pointer.CancelClick();
                     view.OnPointerBeginDrag(pointer);
                 }
                 Recycle();

@@ -1,0 +1,26 @@
+namespace Saucepan.Content.Animators;
+
+/// <summary>Shapes that movements take over time.</summary>
+internal static class Rhythm
+{
+    /// <summary>From 0 to 1 between two moments, gently at both ends.</summary>
+    public static float Rise(float time, float from, float to)
+    {
+        var share = Math.Clamp((time - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// <summary>From 0 to 1 and back between two moments.</summary>
+    public static float Bump(float time, float from, float to) =>
+        time <= from || time >= to
+            ? 0
+            : .5f - .5f * MathF.Cos(MathF.Tau * (time - from) / (to - from));
+
+    /// <summary>To and fro between -1 and 1, that many times in a round.</summary>
+    public static float Swing(float share, float times = 1, float ahead = 0) =>
+        MathF.Sin(MathF.Tau * (share * times + ahead));
+
+    /// <summary>A swing that begins and ends softly: it belongs between two moments.</summary>
+    public static float Shake(float time, float from, float to, float times) =>
+        Bump(time, from, to) * Swing((time - from) / (to - from), times);
+}

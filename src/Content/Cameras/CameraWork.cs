@@ -1,0 +1,19 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Cameras;
+
+/// <summary>Everything with which the house is seen: the camera, where it can stand, the sun, and the way back.</summary>
+internal static class CameraWork
+{
+    /// <summary>Gives the stops, by name below one object.</summary>
+    public static SceneObject Build(Scene scene, CameraTargetTag start)
+    {
+        var stops = Stops.Build(scene);
+        CameraRig.Build(scene, stops.Find(start.AsString())!);
+        Suns.Build(scene);
+        WayBack.Build(scene, stops.Find(nameof(CameraTargetTag.Overview))!);
+        return stops;
+    }
+}

@@ -1,0 +1,31 @@
+using Orrin.Scene;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
+namespace Saucepan.Content.Cameras;
+
+/// <summary>The button that leads from a station back to the whole kitchen. Its panel shows where the stage wants it.</summary>
+internal static class WayBack
+{
+    public const string Panel = "BackToOverviewPanel";
+
+    public static void Build(Scene scene, SceneObject overview)
+    {
+        var canvas = scene.Add("KitchenCanvas");
+        canvas.Add<RectTransform>();
+        canvas.Add(new Canvas());
+        var panel = Controls.Element(canvas, Panel, RectTransform.Filling());
+        panel.Add<StageToggle>();
+        panel.Add<ActivatableComponent>();
+        panel.Add<EntityBehaviour>();
+        var button = Controls.RoundButton(panel, "BackToOverview", "back", Paint.Teal);
+        var place = button.Get<RectTransform>()!;
+        place.AnchorMin = place.AnchorMax = Vector2.Zero;
+        place.AnchoredPosition = new(84, 88);
+        Stops.AddTouchArea(overview, button.Transform);
+    }
+}

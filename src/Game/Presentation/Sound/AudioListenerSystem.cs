@@ -1,0 +1,59 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Sounds;
+
+namespace Saucepan.Game.Presentation.Sound;
+
+/// <summary>The game is heard from where it is seen: the listener goes wherever the main camera is.</summary>
+public sealed class AudioListenerSystem : SystemBehaviour
+{
+    private Group Cameras = null!;
+    private Group AudioListeners = null!;
+
+    /// <summary>The one that came last.</summary>
+    public Camera? MainCamera { get; private set; }
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        Cameras = CreateGroup(
+            [typeof(Camera)],
+            static entity =>
+                Observable.Return(entity.GetComponent<Camera>()!.SceneObject.Tag == "MainCamera")
+        );
+        AudioListeners = CreateGroup(typeof(AudioListener), typeof(ViewComponent));
+    }
+
+    protected override void OnEnable()
+    {
+        Cameras
+            .OnAdd()
+            .Subscribe(camera => MainCamera = camera.GetComponent<Camera>())
+            .AddTo(Disposer);
+        AudioListeners.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    }
+
+    private void Follow(IEntity listener)
+    {
+        var view = listener.GetComponent<ViewComponent>()!;
+        var ears = view.Transforms[0];
+        Observable
+            .EveryUpdate()
+            .Subscribe(_ =>
+            {
+                if (!MainCamera.IsAlive())
+                    return;
+                ears.Position = MainCamera.Transform.Position;
+                ears.Rotation = MainCamera.Transform.Rotation;
+            })
+            .AddTo(Disposer)
+            .AddTo(view);
+    }
+}

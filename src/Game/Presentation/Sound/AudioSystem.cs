@@ -1,0 +1,84 @@
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Sounds;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Flow.Loading;
+
+namespace Saucepan.Game.Presentation.Sound;
+
+/// <summary>
+/// The one way from a wish to a sound. What was asked for during a tick is played in the next, each name once: twenty
+/// pieces that land together make one sound.
+/// </summary>
+public sealed class AudioSystem : SystemBehaviour
+{
+    private static readonly Dictionary<PlayType, SoundAction> EventActionMap = new()
+    {
+        [PlayType.None] = SoundAction.Play,
+        [PlayType.Play] = SoundAction.Play,
+        [PlayType.Stop] = SoundAction.Stop,
+        [PlayType.FadeIn] = SoundAction.FadeIn,
+        [PlayType.FadeOut] = SoundAction.FadeOut,
+    };
+
+    private readonly List<(long Frame, AudioEvent Request)> requests = [];
+    private readonly Dictionary<string, AudioEvent> BufferedAudio = [];
+    private readonly Signal<AudioEvent> delayed = new();
+
+    [Inject]
+    public SceneLoadingSystem SceneLoadingSystem { get; set; } = null!;
+
+    private SoundEvents AudioEventManager => World.Sounds;
+
+    protected override void OnEnable()
+    {
+        requests.Clear();
+        EventSystem
+            .OnEvent<AudioEvent>()
+            .Where(MayBeHeard)
+            .Subscribe(request => requests.Add((World.Clock.Frame, request)))
+            .AddTo(Disposer);
+        Observable.EveryUpdate().Subscribe(_ => PlayLastFrame()).AddTo(Disposer);
+        delayed
+            .SelectMany(static request =>
+                Observable.Timer(TimeSpan.FromSeconds(request.Options.Delay)).Select(_ => request)
+            )
+            .Subscribe(Post)
+            .AddTo(Disposer);
+    }
+
+    /// <summary>While the screen is covered, only what wants to be heard then, and what brings silence.</summary>
+    private bool MayBeHeard(AudioEvent request) =>
+        SceneLoadingSystem.FadingState.Value == FadeState.FadedIn
+        || request.Options.PlayDuringFade
+        || request.Options.PlayType is PlayType.Stop or PlayType.FadeOut;
+
+    private void PlayLastFrame()
+    {
+        var count = 0;
+        while (count < requests.Count && requests[count].Frame < World.Clock.Frame)
+            count++;
+        if (count == 0)
+            return;
+        BufferedAudio.Clear();
+        // Backwards: of several wishes for one sound the last one counts.
+        for (var i = count - 1; i >= 0; i--)
+            BufferedAudio.TryAdd(requests[i].Request.EventName, requests[i].Request);
+        requests.RemoveRange(0, count);
+        foreach (var request in BufferedAudio.Values)
+            if (request.Options.Delay > 0)
+                delayed.Publish(request);
+            else
+                Post(request);
+    }
+
+    private void Post(AudioEvent request)
+    {
+        var action = EventActionMap[request.Options.PlayType];
+        if (request.Options.Is3D)
+            AudioEventManager.Post(request.EventName, action, request.Target);
+        else
+            AudioEventManager.Post(request.EventName, action);
+    }
+}

@@ -1,0 +1,66 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Dining.Cleaning;
+using Saucepan.Game.Dish.Dishware;
+
+namespace Saucepan.Game.Presentation.Sound;
+
+/// <summary>Plates clink when they are picked up and when they are clean; the sponge is heard while it wipes.</summary>
+public sealed class CleaningAudioSystem : SystemBehaviour
+{
+    private const string Sponge = "cleaning/apply/sponge";
+
+    private Group sponges = null!;
+
+    [Inject]
+    public DirtyDishware DirtyPlates { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        sponges = CreateGroup(typeof(SpongeComponent), typeof(ViewComponent));
+    }
+
+    protected override void OnEnable()
+    {
+        DirtyPlates
+            .OnAdd()
+            .Subscribe(entity =>
+            {
+                var plate = entity.GetComponent<SimpleDishwareComponent>()!;
+                plate
+                    .SceneObject.Pointer()
+                    .BeginDrag.Subscribe(_ => Request("cleaning/pick/plate"))
+                    .AddTo(Disposer)
+                    .AddTo(plate);
+            })
+            .AddTo(Disposer);
+        DirtyPlates.OnRemove().Subscribe(_ => Request("cleaning/apply/plate")).AddTo(Disposer);
+        sponges.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    }
+
+    private void Follow(IEntity sponge)
+    {
+        var view = sponge.GetComponent<ViewComponent>()!;
+        var drags = view.Transforms[0].SceneObject.Pointer().Drag;
+        drags
+            .ThrottleFirst(TimeSpan.FromSeconds(1))
+            .Subscribe(_ => Request(Sponge))
+            .AddTo(Disposer)
+            .AddTo(view);
+        // This one outlives the sponge: it may go while it still sounds.
+        drags
+            .Debounce(TimeSpan.FromSeconds(0.5))
+            .Subscribe(_ => Request(Sponge, PlayType.Stop))
+            .AddTo(Disposer);
+    }
+
+    private void Request(string name, PlayType type = PlayType.Play) =>
+        EventSystem.Publish(new AudioEvent(name, type));
+}

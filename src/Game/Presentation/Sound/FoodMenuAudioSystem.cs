@@ -1,0 +1,14 @@
+using Orrin.Scene;
+using Saucepan.Game.Flow.Ordering;
+
+namespace Saucepan.Game.Presentation.Sound;
+
+/// <summary>A dish picked on the menu is heard.</summary>
+public sealed class FoodMenuAudioSystem : SystemBehaviour
+{
+    protected override void OnEnable() =>
+        EventSystem
+            .OnEvent<RecipeSelectedEvent>()
+            .Subscribe(_ => EventSystem.Publish(new AudioEvent("menu/pick")))
+            .AddTo(Disposer);
+}

@@ -1,0 +1,86 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Game.Presentation.Viewpoints;
+
+/// <summary>
+/// Makes viewpoints hotspots: a tap on a station leads there. From the overview all of them react; from a station only
+/// those that lead back, or to the cleaning; on the way none.
+/// </summary>
+public sealed class CameraInteractableSystem : SystemBehaviour
+{
+    private Group cameraTargets = null!;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameraTargets = CreateGroup(typeof(InteractableComponent), typeof(CameraTarget));
+    }
+
+    protected override void OnEnable() =>
+        Cameras
+            .OnAdd()
+            .Take(1)
+            .Select(static rig => rig.GetComponent<CameraComponent>()!)
+            .Subscribe(camera =>
+            {
+                camera.State.Subscribe(state => Gate(camera, state)).AddTo(Disposer).AddTo(camera);
+                cameraTargets
+                    .OnAdd()
+                    .Subscribe(hotspot => Wire(camera, hotspot))
+                    .AddTo(Disposer)
+                    .AddTo(camera);
+            })
+            .AddTo(Disposer);
+
+    private void Gate(CameraComponent camera, CameraState state)
+    {
+        if (state == CameraState.None)
+            return;
+        var isFree = camera.CameraTarget.Value?.Type == CameraTargetTag.Overview;
+        foreach (var hotspot in cameraTargets.Entities)
+        {
+            var leadsTo = hotspot.GetComponent<CameraTarget>()!.Type;
+            hotspot.GetComponent<InteractableComponent>()!.IsInteractable.Value =
+                state == CameraState.Idle
+                && (isFree || leadsTo is CameraTargetTag.Overview or CameraTargetTag.Cleaning);
+        }
+    }
+
+    private void Wire(CameraComponent camera, IEntity hotspot)
+    {
+        var target = hotspot.GetComponent<CameraTarget>()!;
+        var interactable = hotspot.GetComponent<InteractableComponent>()!;
+        if (hotspot.GetComponent<StageToggle>() is { } toggle)
+        {
+            var rung = toggle.isOn.Where(static isOn => isOn);
+            rung.Subscribe(_ => Go()).AddTo(Disposer).AddTo(toggle);
+            // The toggle is a bell: it springs back, whether anybody came or not.
+            rung.DelayFrame(1).Subscribe(_ => toggle.IsOn = false).AddTo(Disposer).AddTo(toggle);
+        }
+        foreach (var area in interactable.TouchAreas)
+            if (area.IsAlive())
+                area.SceneObject.Pointer()
+                    .Click.Subscribe(_ => Go())
+                    .AddTo(Disposer)
+                    .AddTo(interactable);
+
+        void Go()
+        {
+            if (interactable.IsInteractable.Value)
+                camera.CameraTarget.Value = target;
+        }
+    }
+}

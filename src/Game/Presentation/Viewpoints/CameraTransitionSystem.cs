@@ -1,0 +1,102 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Game.Presentation.Viewpoints;
+
+/// <summary>Brings the camera to whatever target it is given, and says whether it moves or rests.</summary>
+public sealed class CameraTransitionSystem : SystemBehaviour
+{
+    private Group cameraTargets = null!;
+    private Sequence? sequence;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        cameraTargets = CreateGroup(typeof(InteractableComponent), typeof(CameraTarget));
+    }
+
+    protected override void OnEnable() => Cameras.OnAdd().Take(1).Subscribe(Drive).AddTo(Disposer);
+
+    private void Drive(IEntity rig)
+    {
+        var camera = rig.GetComponent<Camera>()!;
+        var isNarrow = Devices.AspectRatio == AspectRatio.FOUR_BY_THREE;
+        foreach (var lens in camera.SceneObject.GetAllInChildren<Camera>())
+            lens.FieldOfView = isNarrow ? 40 : 35;
+
+        var component = rig.GetComponent<CameraComponent>()!;
+        CameraTarget? previous = null;
+        component
+            .CameraTarget.Where(target => target.IsAlive() && target != previous)
+            .Subscribe(target =>
+            {
+                var from = previous;
+                previous = target;
+                Move(rig, camera, component, from, target!);
+            })
+            .AddTo(Disposer)
+            .AddTo(rig.GetComponent<NestedCamera>()!);
+    }
+
+    private void Move(
+        IEntity rig,
+        Camera camera,
+        CameraComponent component,
+        CameraTarget? previous,
+        CameraTarget target
+    )
+    {
+        component.State.Value = CameraState.Transitioning;
+        // Whoever hears of a state may send the camera elsewhere at once.
+        if (component.CameraTarget.Value != target)
+            return;
+        // What either end shows must not be cut off on the way.
+        if (previous != null)
+            camera.Far = MathF.Max(target.FarClipPlane, previous.FarClipPlane);
+        sequence?.Kill(complete: previous is { SequenceOptions.CompleteOnKill: true });
+        if (component.CameraTarget.Value != target)
+            return;
+
+        var way = target.Overrides.Find(way => way.Target == previous);
+        var options = way?.Options ?? target.SequenceOptions;
+        sequence = (way == null ? target.SequenceDelegate : way.Delegate)?.GetSequence(
+            this,
+            sequence,
+            rig,
+            EntityOf(target),
+            options
+        );
+        // Half-way a fade covers the screen, so nobody sees layers come and go.
+        Observable
+            .Timer(TimeSpan.FromSeconds(options.HalfWay))
+            .Where(_ => component.CameraTarget.Value == target)
+            .Subscribe(_ => camera.CullingMask = target.layerMask)
+            .AddTo(Disposer);
+        sequence?.OnComplete(() =>
+        {
+            component.State.Value = CameraState.Idle;
+            camera.Far = target.FarClipPlane;
+        });
+    }
+
+    private IEntity EntityOf(CameraTarget target)
+    {
+        foreach (var hotspot in cameraTargets.Entities)
+            if (hotspot.GetComponent<CameraTarget>() == target)
+                return hotspot;
+        return target.Get<EntityBehaviour>()!.Entity;
+    }
+}

@@ -1,0 +1,46 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Tweens;
+
+namespace Saucepan.Game.Presentation.Viewpoints;
+
+/// <summary>Glides from viewpoint to viewpoint.</summary>
+public sealed class TweenCameraSequence : CameraSequence
+{
+    public override Sequence? GetSequence(
+        SystemBehaviour system,
+        Sequence? parentSequence,
+        IEntity sequenceTarget,
+        IEntity sequenceData,
+        SequenceOptions options
+    )
+    {
+        if (sequenceTarget.GetComponent<NestedCamera>() is not { } rig)
+        {
+            Log.Warning($"No nested camera found for sequence {Name}");
+            return null;
+        }
+        if (sequenceData.GetComponent<CameraTarget>() is not { } target)
+        {
+            Log.Warning($"No camera target found for sequence {Name}");
+            return null;
+        }
+        var place = target.TargetTransform!;
+        var seconds = options.Duration;
+        var glide = new Sequence()
+            .Append(Even(rig.TranslationTransform!.MoveTo(place.Position, seconds)))
+            .Join(Even(rig.RotationTransform!.TurnLocalTo(place.Rotation, seconds)))
+            .Join(Even(rig.ZoomTransform!.MoveLocalTo(new(0, 0, target.Zoom), seconds)))
+            .After(options.Delay);
+        if (parentSequence is { IsOver: false })
+            parentSequence.OnKill(() =>
+            {
+                if (!parentSequence.IsComplete)
+                    glide.Kill();
+            });
+        return glide;
+    }
+
+    private static ValueTween Even(ValueTween part) => part.Eased(Ease.InOutCubic);
+}
