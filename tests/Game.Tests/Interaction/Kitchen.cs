@@ -65,24 +65,34 @@ public sealed class Kitchen : IDisposable
         ?? throw new InvalidOperationException($"No {typeof(T).Name} at {path}");
 
     /// <summary>An object that is an entity from the moment it starts up.</summary>
-    public static SceneObject Add(string name, Vector3 at, Scene scene)
+    public static SceneObject Add(
+        string name,
+        Vector3 at,
+        Scene scene,
+        params ReadOnlySpan<Component> components
+    )
     {
         var thing = new SceneObject(name);
         thing.Transform.Position = at;
         thing.Add<EntityBehaviour>();
-        scene.Add(thing);
-        return thing;
+        foreach (var component in components)
+            thing.Add(component);
+        return scene.Add(thing);
     }
 
     public static SceneObject AddFood(string name, Vector3 at, Scene scene, float size = 0.06f)
     {
-        var food = Add(name, at, scene);
+        var food = Add(
+            name,
+            at,
+            scene,
+            new Body { Mass = 0.05f },
+            new BoxCollider { Size = new(size) },
+            new MeshRenderer { Mesh = Cube(size) },
+            new DraggableComponent(),
+            new FoodTypeComponent { Type = FoodType.Carrot }
+        );
         food.Layer = LayerUtilities.FoodLayer;
-        food.Add(new Body { Mass = 0.05f });
-        food.Add(new BoxCollider { Size = new(size) });
-        food.Add(new MeshRenderer { Mesh = Cube(size) });
-        food.Add<DraggableComponent>();
-        food.Add(new FoodTypeComponent { Type = FoodType.Carrot });
         return food;
     }
 

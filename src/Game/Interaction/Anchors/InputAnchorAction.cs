@@ -1,11 +1,12 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Interaction.Anchors;
 
 /// <summary>How a food lies that is dropped alone: its angles in degrees.</summary>
-public sealed class InputAnchorConfig : Dictionary<FoodType, Vector3>;
+public sealed class InputAnchorConfig : SerializableDictionary<FoodType, Vector3>;
 
 /// <summary>Lets the pieces of a carried group fall apart into a heap around the anchor.</summary>
 public class InputAnchorAction

@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -12,7 +11,7 @@ public sealed class DragItemComponent : ComponentBehaviour
 {
     /// <summary>What a finger can pick up.</summary>
     [Persistent]
-    public int LayerMask { get; set; } = -1;
+    public int LayerMask = -1;
 
     [Persistent]
     public DragPlane DragPlane { get; set; }
@@ -23,7 +22,7 @@ public sealed class DragItemComponent : ComponentBehaviour
 
     /// <summary>Without a box: held food is lifted onto these surfaces.</summary>
     [Persistent]
-    public int ConstrainMask { get; set; }
+    public int ConstrainMask;
 
     public ReactiveValue<bool> Dragging { get; } = new();
 

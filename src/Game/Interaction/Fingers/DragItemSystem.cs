@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -137,7 +134,7 @@ public sealed class DragItemSystem : SystemBehaviour
         {
             var body = data.Rigidbody.Transform;
             var place =
-                KeepInBounds(area, data, point) + body.TransformDirection(data.CenterOffset);
+                KeepInBounds(area, data, ray, point) + body.TransformDirection(data.CenterOffset);
             data.Delta = place - body.Position;
             data.MovedFrame = World.Clock.Frame;
             area.DragItemTable[pointer.Finger] = data;
@@ -151,14 +148,63 @@ public sealed class DragItemSystem : SystemBehaviour
         EventSystem.Publish(new DraggedIngredientEvent());
     }
 
-    private Vector3 KeepInBounds(DragItemComponent area, in DragItemData data, Vector3 point)
+    private Vector3 KeepInBounds(
+        DragItemComponent area,
+        in DragItemData data,
+        Ray ray,
+        Vector3 point
+    )
     {
         if (area.ConstrainArea.OrNull() is { } box)
             return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
         if (!area.LiftsFood)
             return point;
+        if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
+            for (var share = 1f; share >= 0; share -= 0.25f)
+            {
+                var place = Vector3.Lerp(thing.Point, point, share);
+                if (TryFindSurface(area, data, place, thing.Body, out var top))
+                    return place with { Y = top + data.Bounds.Extents.Y };
+            }
+        return TryFindSurface(area, data, point, null, out var height)
+            ? point with
+            {
+                Y = height + data.Bounds.Extents.Y,
+            }
+            : point;
+    }
+
+    /// <summary>
+    /// The vessel or food that the finger is on, if it isn't the counter. What hides behind a pot's wall, seen from the
+    /// child, was meant for the pot.
+    /// </summary>
+    private RayHit? PointsAt(DragItemComponent area, Ray ray, Vector3 point)
+    {
+        var distance = Vector3.Distance(ray.Origin, point);
+        World.Physics.RaycastAll(
+            ray.Origin,
+            ray.Direction,
+            distance,
+            area.ConstrainMask,
+            raycastHits
+        );
+        foreach (var hit in raycastHits)
+            if (!IsHeld(area, hit.Body))
+                return hit.Body == null ? null : hit;
+        return null;
+    }
+
+    /// <summary>The highest surface under the piece, if it were there; of this body, if one is asked for.</summary>
+    private bool TryFindSurface(
+        DragItemComponent area,
+        in DragItemData data,
+        Vector3 place,
+        Body? wanted,
+        out float height
+    )
+    {
         World.Physics.BoxCastAll(
-            point + Vector3.UnitY,
+            place + Vector3.UnitY,
             data.Collider.Bounds.Extents,
             -Vector3.UnitY,
             MaxDistance,
@@ -167,15 +213,17 @@ public sealed class DragItemSystem : SystemBehaviour
         );
         // Two surfaces at least, of which the piece itself may be one, wherever it still is.
         var found = area.ConstrainMask.Contains(data.Collider.SceneObject.Layer) ? 1 : 0;
-        var height = 0f;
+        var isWanted = wanted == null;
+        height = 0;
         foreach (var hit in raycastHits)
         {
+            isWanted |= hit.Body == wanted;
             if (hit.Body != data.Rigidbody)
                 found++;
             if (!IsHeld(area, hit.Body))
                 height = MathF.Max(height, hit.Point.Y);
         }
-        return found >= 2 && height > 0 ? point with { Y = height + data.Bounds.Extents.Y } : point;
+        return isWanted && found >= 2 && height > 0;
     }
 
     private static Vector3 KeepInBox(BoxCollider box, DragPlane way, Vector3 size, Vector3 point)
@@ -222,8 +270,11 @@ public sealed class DragItemSystem : SystemBehaviour
     private static void LetGoOfAll(DragItemComponent area, Collider fallen)
     {
         foreach (var data in area.DragItemTable.Values)
+        {
+            data.Pointer.Carried = null;
             if (data.Rigidbody.IsAlive() && data.Rigidbody != fallen.Body)
                 data.Rigidbody.IsKinematic = false;
+        }
         area.DragItemTable.Clear();
         area.Dragging.Value = false;
     }

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -30,10 +28,10 @@ public sealed class DragComponent : ComponentBehaviour
     public ReactiveValue<bool> Dragging { get; } = new();
 
     /// <summary>What the finger carries. It meets nothing until it is released.</summary>
-    public ReactiveValue<SceneObject?> Target { get; } = new();
+    public SceneObjectReactiveProperty Target { get; } = new();
 
     /// <summary>What lies under the finger.</summary>
-    public ReactiveValue<SceneObject?> HitObject { get; } = new();
+    public SceneObjectReactiveProperty HitObject { get; } = new();
 
     /// <summary>The surfaces that the target slides over.</summary>
     [Persistent]

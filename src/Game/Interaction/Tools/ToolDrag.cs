@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -34,6 +31,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
     private Vector3 grip;
     private bool isGripped;
 
+    private PointerEvent? finger;
     private Tween? tweener;
     private readonly SerialDisposable wayBack = new();
     private bool isGoingBack;
@@ -120,6 +118,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
             ShowTool(false);
         // Nobody else will: it would stay in the air, and nothing could touch it.
         carried.Release();
+        finger?.Carried = null;
         tool.Target.Value = null;
     }
 
@@ -174,6 +173,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
     {
         if (!tool.Activate.Value || tool.Target.Value.OrNull() is not { } target)
             return;
+        finger = pointer;
         pointer.Carried = target;
         var start = new Vector2(tool.StartDragPosition.X, tool.StartDragPosition.Y);
         tool.MaxDragDistance = MathF.Max(

@@ -1,0 +1,66 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+
+namespace Saucepan.Content.Cooking;
+
+/// <summary>Steam and splashes over vessels.</summary>
+internal static class Steams
+{
+    /// <summary>On one piece of food.</summary>
+    public static SceneObject MakePuff() => Make("Puff", radius: .012f, size: .05f);
+
+    /// <summary>Over a whole vessel.</summary>
+    public static SceneObject MakeCloud(float radius) => Make("Steam", radius, size: .09f);
+
+    /// <summary>A few drops that jump up where food falls in.</summary>
+    public static SceneObject MakeSplash()
+    {
+        var splash = new SceneObject("Splash");
+        splash.Transform.Rotation = Turn.Look(Vector3.UnitY);
+        splash.Add(
+            new ParticleSystem
+            {
+                Loops = false,
+                Duration = 1,
+                EmissionRate = 0,
+                Bursts = [new(0, 9)],
+                EmissionShape =
+                {
+                    Kind = EmissionKind.Cone,
+                    Angle = 32,
+                    Radius = .015f,
+                },
+                StartLifetime = (.3f, .5f),
+                StartSpeed = (.5f, 1),
+                StartSize = (.006f, .012f),
+                SizeOverLifetime = [1, 1, .4f],
+                Gravity = 5,
+                StartColor = Color.White.WithAlpha(.75f),
+            }
+        );
+        return splash;
+    }
+
+    private static SceneObject Make(string name, float radius, float size)
+    {
+        var steam = new SceneObject(name);
+        steam.Add(
+            new ParticleSystem
+            {
+                PlaysOnEnable = false,
+                EmissionRate = 0,
+                EmissionShape = { Kind = EmissionKind.Ball, Radius = radius },
+                StartLifetime = (1.4f, 2.2f),
+                StartSpeed = (0, .02f),
+                StartSize = (size * .6f, size),
+                SizeOverLifetime = [.5f, 1, 1.5f, 1.9f],
+                // It rises, whichever way the food lies.
+                Gravity = -.09f,
+                StartColor = Color.White.WithAlpha(.7f),
+                ColorOverLifetime = Gradient.FadeOut(Color.White),
+            }
+        );
+        return steam;
+    }
+}

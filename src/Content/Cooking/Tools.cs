@@ -1,0 +1,82 @@
+using Orrin.Scene;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Content.Cooking;
+
+/// <summary>Shakers and bottles that a finger carries over the food, under "Tools/Salt" and so on.</summary>
+internal static class Tools
+{
+    public static readonly IMakeable Salt = new Tool(Shakers.Salt),
+        Pepper = new Tool(Shakers.Pepper),
+        Chili = new Tool(Shakers.Chili),
+        Ketchup = new Tool(Shakers.Ketchup),
+        Mustard = new Tool(Shakers.Mustard),
+        Mayonnaise = new Tool(Shakers.Mayonnaise),
+        Chocolate = new Tool(Shakers.Chocolate),
+        Dressing = new Tool(Shakers.Dressing),
+        WhippedCream = new Tool(Shakers.WhippedCream);
+
+    private static readonly int Surfaces = Layers.Mask(
+        "Default",
+        "Static",
+        "Kitchenware",
+        "Decoration",
+        "Food"
+    );
+
+    public static void Register(World world)
+    {
+        IMakeable[] all =
+        [
+            Salt,
+            Pepper,
+            Chili,
+            Ketchup,
+            Mustard,
+            Mayonnaise,
+            Chocolate,
+            Dressing,
+            WhippedCream,
+        ];
+        foreach (var tool in all)
+            world.Resources.Register($"Tools/{tool}", tool.Make);
+    }
+
+    private sealed class Tool(Prop prop) : IMakeable
+    {
+        public void Prepare() => prop.Prepare();
+
+        public SceneObject Make()
+        {
+            var tool = prop.Make();
+            tool.Layer = Layers.Find("Decoration");
+            var box = tool.Get<MeshRenderer>()!.SharedMesh!.Bounds;
+            tool.Add(new BoxCollider { Center = box.Center, Size = box.Size });
+            tool.Add(new InteractableComponent { TouchAreas = [tool.Transform] });
+            tool.Add(
+                new DragComponent
+                {
+                    // It is held by its foot, and hangs over the food while it may be used there.
+                    DragScreenOffset = new(0, -1),
+                    ReleaseOffset = new(0, .08f, 0),
+                    Angle = new(0, 90),
+                    draggerMask = Surfaces,
+                    releaseMask = Layers.Mask("Kitchenware", "Food"),
+                    UseTap = false,
+                }
+            );
+            tool.Add<EntityBehaviour>();
+            return tool;
+        }
+
+        public override string ToString() => prop.Name;
+    }
+}

@@ -1,0 +1,45 @@
+using Orrin.Scene;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game;
+using Saucepan.Game.Interaction.Absorbing;
+
+namespace Saucepan.Content.Cooking;
+
+/// <summary>Everything in the kitchen that catches food, under "Vessels/Pot" and so on.</summary>
+internal static class Vessels
+{
+    private const SteamContainerType Heated = SteamContainerType.WithHeater;
+    private const SteamContainerType Served = SteamContainerType.WithoutHeater;
+
+    internal static readonly Catcher[] All =
+    [
+        new(AbsorbType.Pot, Pots.Pot) { Steam = Heated },
+        new(AbsorbType.Pan, Pots.Pan) { Steam = Heated },
+        new(AbsorbType.DeepFryer, Pots.DeepFryer) { Steam = Heated, Splashes = true },
+        new(AbsorbType.Wok, Pots.Wok) { Steam = Heated },
+        new(AbsorbType.Strainer, Pots.Strainer) { Steam = Served },
+        new(AbsorbType.PizzaStone, Trays.PizzaStone),
+        new(AbsorbType.Oven, Trays.OvenPlate),
+        new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
+        new(AbsorbType.Blender, new(JuiceBar.Prop.Pieces[0], Hollow.Round(.084f, .16f, .09f, .4f))),
+        new(AbsorbType.BBQ, Trays.BarbecueGrill) { Steam = Heated },
+        new(AbsorbType.Plate, Dishes.LargeDish) { Steam = Served, IsServed = true },
+        new(AbsorbType.SandwichPlate, Dishes.SmallPlate) { IsServed = true },
+        new(AbsorbType.Bowl, Dishes.MixingBowl) { Steam = Served, IsServed = true },
+        new(AbsorbType.TrashCan, new(Bin.Prop, Hollow.Round(.139f, .06f, .158f, .46f))),
+    ];
+
+    public static Catcher Of(AbsorbType type) => Array.Find(All, vessel => vessel.Type == type)!;
+
+    public static void Register(World world)
+    {
+        foreach (var vessel in All)
+            world.Resources.Register($"Vessels/{vessel.Type}", vessel.Make);
+        world.Resources.Register("Effects/Splash", Steams.MakeSplash);
+        KernelSystems.Authored<AbsorberSteamSystem>(world).IndividualParticleTemplate =
+            Steams.MakePuff();
+    }
+}

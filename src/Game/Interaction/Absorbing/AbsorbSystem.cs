@@ -1,0 +1,247 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Foundation;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Containers;
+using Saucepan.Game.Interaction.Retrieval;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
+namespace Saucepan.Game.Interaction.Absorbing;
+
+/// <summary>
+/// Pots, pans, plates and bowls catch what falls into them. What left a vessel stays below this system's object until
+/// the next recipe begins.
+/// </summary>
+public sealed class AbsorbSystem : SystemBehaviour, IUpdated
+{
+    private readonly List<CaughtItem> caught = [];
+    private Group absorbers = null!;
+    private SplashPool splashes = null!;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        absorbers = CreateGroup(typeof(AbsorberComponent), typeof(StageToggle));
+        splashes = new(TemplateFactory, SceneObject);
+    }
+
+    public void TryToAdd(IEntity entity, AbsorberComponent absorber)
+    {
+        if (ViewOf(entity) is { } item && !absorber.AllItems.Contains(item))
+            absorber.AllItems.Add(item);
+    }
+
+    public void TryToRemove(IEntity entity, AbsorberComponent absorber)
+    {
+        if (ViewOf(entity) is { } item)
+            absorber.AllItems.Remove(item);
+    }
+
+    public void OnUpdate()
+    {
+        splashes.PutAway();
+        for (var i = caught.Count - 1; i >= 0; i--)
+        {
+            if (i >= caught.Count)
+                continue;
+            var held = caught[i];
+            if (!held.Item.IsAlive() || !held.IsInVessel)
+                held.Absorber.Items.Remove(held.Item);
+            else if (held.WasTaken())
+                LetFallOnto(held);
+            else
+                held.Settle();
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        absorbers.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+        StreamSystem
+            .RecipeStartedAndFaded.Where(static recipe => recipe != null)
+            .Subscribe(_ => ClearUp())
+            .AddTo(Disposer);
+        EventSystem.OnEvent<FinishedEatingDishEvent>().Subscribe(_ => ClearUp()).AddTo(Disposer);
+    }
+
+    private void SetUp(IEntity entity)
+    {
+        var absorber = entity.GetComponent<AbsorberComponent>()!;
+        var toggle = entity.GetComponent<StageToggle>()!;
+        var hasVolume = absorber.Get<ContainerComponent>() != null;
+        if (hasVolume)
+            FollowTrays(absorber, toggle);
+        Keep(absorber.Items.ObserveAdd().Subscribe(added => Join(absorber, added.Value)));
+        Keep(absorber.Items.ObserveRemove().Subscribe(removed => Leave(absorber, removed.Value)));
+        Keep(On<ObjectRetrievalStarted>(e => LetOut(e.Collider)));
+        if (absorber.InteractionArea.Value.OrNull()?.SceneObject is not { } area)
+            return;
+        Keep(area.Activity().Deactivated.Subscribe(_ => Empty(absorber, hasVolume)));
+        foreach (var component in area.Components)
+            if (component is Collider trigger)
+            {
+                Keep(trigger.Visitors.Left.Subscribe(LetOut));
+                Keep(trigger.Visitors.Entered.Subscribe(LetIn));
+                Keep(On<ObjectRetrievalCompleted>(e => LookFor(trigger, e.Collider)));
+            }
+
+        void LetIn(Collider collider)
+        {
+            if (area.ActiveInHierarchy && Accepts(absorber, collider) && toggle.IsOn)
+                Catch(absorber, collider.Body!.SceneObject);
+        }
+
+        void LetOut(Collider collider)
+        {
+            if (Accepts(absorber, collider) && toggle.IsOn)
+                absorber.Items.Remove(collider.Body!.SceneObject);
+        }
+
+        // Food that was brought back may never have left the area: it counts as entering if it is there now.
+        void LookFor(Collider trigger, Collider returned)
+        {
+            var frame = -1L;
+            var watch = new SerialDisposable();
+            watch.Disposable = trigger.Visitors.Stayed.Subscribe(visitor =>
+            {
+                if (frame == -1)
+                    frame = World.Clock.Frame;
+                if (frame != World.Clock.Frame)
+                    watch.Dispose();
+                else if (visitor == returned)
+                    LetIn(visitor);
+            });
+        }
+
+        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(absorber);
+    }
+
+    private void FollowTrays(AbsorberComponent absorber, StageToggle toggle)
+    {
+        Keep(
+            On<OutsideFoodComponentAdded>(e =>
+            {
+                foreach (var piece in e.OutsideFoodComponent?.Pieces ?? [])
+                    TryToAdd(piece, absorber);
+            })
+        );
+        Keep(
+            On<UndoIngredientEvent>(e =>
+            {
+                if (e.Entity != null)
+                    TryToRemove(e.Entity, absorber);
+            })
+        );
+        Keep(
+            On<AddToInventoryEvent>(e =>
+            {
+                foreach (var entity in e.Entities ?? [])
+                    TryToRemove(entity, absorber);
+            })
+        );
+        Keep(
+            On<UndoInventoryEvent>(e =>
+            {
+                foreach (
+                    var piece in e.inventoryComponent.OrNull()?.ItemContainer.Value?.Pieces ?? []
+                )
+                    TryToRemove(piece, absorber);
+            })
+        );
+
+        IDisposable On<T>(Action<T> react) =>
+            this.On<T>(e =>
+            {
+                if (toggle.IsOn)
+                    react(e);
+            });
+
+        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(absorber);
+    }
+
+    private IDisposable On<T>(Action<T> react) => EventSystem.OnEvent<T>().Subscribe(react);
+
+    private static bool Accepts(AbsorberComponent absorber, Collider collider) =>
+        absorber.Container.Value.IsAlive()
+        && collider.IsAlive()
+        && collider.Enabled
+        && absorber.layerMask.Contains(collider.SceneObject.Layer)
+        && collider.Body is { } body
+        && absorber.layerMask.Contains(body.SceneObject.Layer);
+
+    private void Catch(AbsorberComponent absorber, SceneObject item)
+    {
+        if (!absorber.Items.Contains(item))
+            absorber.Items.Add(item);
+        if (!absorber.AllItems.Contains(item))
+            absorber.AllItems.Add(item);
+        if (absorber.Particles.OrNull() is { } template)
+            splashes.Play(template, item.Transform.Position);
+    }
+
+    private void Join(AbsorberComponent absorber, SceneObject item)
+    {
+        if (absorber.Container.Value.OrNull() is { } holder)
+            item.SetParent(holder.SceneObject);
+        if (
+            item.Layer != LayerUtilities.FoodLayerBase
+            && item.Get<TransformDataComponent>() is { } stored
+            && stored.LocalScale != Vector3.Zero
+        )
+            item.Transform.LocalScale = stored.LocalScale * absorber.Scale.Value;
+        caught.Add(new(absorber, item));
+    }
+
+    private void Leave(AbsorberComponent absorber, SceneObject item)
+    {
+        var place = caught.FindIndex(held => held.Absorber == absorber && held.Item == item);
+        if (place < 0)
+            return;
+        var left = caught[place];
+        caught.RemoveAt(place);
+        if (!item.IsAlive())
+            return;
+        LetFallOnto(left);
+        // Somebody else may have taken it over already, and keeps it.
+        if (left.IsInVessel)
+            item.SetParent(SceneObject);
+        left.Halt();
+    }
+
+    /// <summary>What lay on a piece must not hang in the air when that piece is gone.</summary>
+    private void LetFallOnto(CaughtItem gone)
+    {
+        foreach (var held in caught)
+            if (held.Absorber == gone.Absorber && held != gone && held.Height > gone.Height)
+                held.LetGo();
+    }
+
+    private void Empty(AbsorberComponent absorber, bool hasVolume)
+    {
+        caught.RemoveAll(held => held.Absorber == absorber);
+        absorber.Items.Clear();
+        if (!hasVolume)
+            return;
+        absorber.OutsideItems.Clear();
+        absorber.AllItems.Clear();
+    }
+
+    private void ClearUp() =>
+        StartRoutine(DestroyUtilities.Destroy(SceneObject.Children.ToList(), 0));
+
+    private static SceneObject? ViewOf(IEntity entity) =>
+        entity.GetComponent<ViewComponent>()?.Transforms is [var view, ..]
+            ? view.OrNull()?.SceneObject
+            : null;
+}

@@ -1,0 +1,105 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Game.Interaction.Absorbing;
+
+/// <summary>
+/// Something an absorber holds. Where the absorber wants it so, it is stopped for good once it has come to rest, and
+/// let go again when what it lay on is taken away.
+/// </summary>
+internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
+{
+    private readonly Body? body = item.Get<Body>();
+    private Vector3 sum;
+    private Vector3 lastSample;
+    private Vector3 restPlace;
+    private int samples;
+    private int windowTicks;
+    private bool isWatched = absorber.SuppressIngredients;
+
+    public AbsorberComponent Absorber { get; } = absorber;
+
+    public SceneObject Item { get; } = item;
+
+    /// <summary>It lies still because it was stopped, not because somebody holds it.</summary>
+    public bool IsStopped { get; private set; }
+
+    public bool IsInVessel
+    {
+        get
+        {
+            var holder = Absorber.Container.Value;
+            for (var at = Item; at != null; at = at.Parent)
+                if (at.Transform == holder)
+                    return true;
+            return false;
+        }
+    }
+
+    public float Height => Item.Transform.Position.Y;
+
+    /// <summary>True: it lay still, and now somebody has moved it.</summary>
+    public bool WasTaken()
+    {
+        if (!IsStopped || Vector3.Distance(Item.Transform.LocalPosition, restPlace) < 0.001f)
+            return false;
+        IsStopped = false;
+        return true;
+    }
+
+    /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
+    public void Settle()
+    {
+        if (!isWatched || !body.IsAlive())
+            return;
+        if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
+        {
+            if (!Absorber.SuppressIngredients)
+            {
+                isWatched = false;
+                Judge();
+                return;
+            }
+            lastSample = body.Velocity;
+            sum += lastSample;
+            samples++;
+        }
+        if (++windowTicks < Clock.FramesIn(Absorber.SuppressDelay))
+            return;
+        windowTicks = 0;
+        Judge();
+    }
+
+    public void LetGo()
+    {
+        if (!IsStopped)
+            return;
+        IsStopped = false;
+        if (body.IsAlive())
+            body.IsKinematic = false;
+    }
+
+    public void Halt()
+    {
+        if (!Absorber.SuppressIngredients || !body.IsAlive())
+            return;
+        body.Velocity = Vector3.Zero;
+        body.AngularVelocity = Vector3.Zero;
+    }
+
+    private void Judge()
+    {
+        if (samples == 0)
+            return;
+        var mean = sum / samples;
+        (sum, samples) = (Vector3.Zero, 0);
+        if (mean.Length() >= Absorber.SuppressThreshold)
+            return;
+        body!.Velocity = Vector3.Zero;
+        body.AngularVelocity = Vector3.Zero;
+        body.IsKinematic = true;
+        IsStopped = true;
+        restPlace = Item.Transform.LocalPosition;
+    }
+}

@@ -1,0 +1,168 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Inventory;
+
+namespace Saucepan.Game.Interaction.Areas;
+
+/// <summary>
+/// Calms food on the work surfaces, and holds it still a second after the last finger has gone. A body calmed by one
+/// area is left alone by the others.
+/// </summary>
+public sealed class AreaEffectorSystem : SystemBehaviour
+{
+    private static readonly TimeSpan KinematicTimer = TimeSpan.FromSeconds(1);
+
+    private readonly Dictionary<Body, (float Drag, float AngularDrag)> cachedValues = [];
+    private readonly List<Body> gone = [];
+    private Group areaEffectors = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        areaEffectors = CreateGroup(typeof(AreaEffectorComponent), typeof(StageToggle));
+    }
+
+    public void TryAddBody(AreaEffectorComponent area, Collider collider)
+    {
+        if (
+            !area.SceneObject.ActiveInHierarchy
+            || collider.Body is not { } body
+            || !area.Layers.Contains(body.SceneObject.Layer)
+            || !cachedValues.TryAdd(body, (body.Drag, body.AngularDrag))
+        )
+            return;
+        Calm(area, body);
+        body.SceneObject.Activity()
+            .Destroyed.Subscribe(_ => TryRemoveBody(body))
+            .AddTo(Disposer)
+            .AddTo(area);
+        Observable
+            .Timer(KinematicTimer)
+            .Where(_ =>
+                area.IsAlive()
+                && area.InteractableArea is { IsGone: false, IsSelected.Value: false }
+                && body.IsAlive()
+                && collider.IsAlive()
+                && area.TriggerArea!.Bounds.Intersects(collider.Bounds)
+            )
+            .Subscribe(_ => body.IsKinematic = true)
+            .AddTo(Disposer)
+            .AddTo(area);
+    }
+
+    /// <summary>Without a body, forgets those that no longer exist.</summary>
+    public void TryRemoveBody(Body? body)
+    {
+        if (body.IsAlive())
+        {
+            if (cachedValues.Remove(body, out var own))
+                (body.Drag, body.AngularDrag) = own;
+            return;
+        }
+        gone.Clear();
+        foreach (var known in cachedValues.Keys)
+            if (!known.IsAlive())
+                gone.Add(known);
+        foreach (var known in gone)
+            cachedValues.Remove(known);
+    }
+
+    protected override void OnEnable() => areaEffectors.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+
+    private void SetUp(IEntity entity)
+    {
+        var area = entity.GetComponent<AreaEffectorComponent>()!;
+        Keep(
+            entity
+                .GetComponent<StageToggle>()!
+                .isOn.Subscribe(isOn => area.SceneObject.SetActive(isOn))
+        );
+        if (area.TriggerArea is { } trigger)
+        {
+            Keep(trigger.Visitors.Entered.Subscribe(collider => TryAddBody(area, collider)));
+            Keep(trigger.Visitors.Left.Subscribe(collider => TryRemoveBody(collider.Body)));
+            Keep(trigger.SceneObject.Activity().Deactivated.Subscribe(_ => FreeAll()));
+        }
+        Keep(
+            EventSystem
+                .OnEvent<UndoIngredientEvent>()
+                .Where(_ => area.SceneObject.ActiveInHierarchy)
+                .Subscribe(undo => TryRemoveBody(BodyOf(undo.Entity)))
+        );
+        if (area.InteractableArea is not { } touched)
+            return;
+        var fingers = touched.Get<DragItemComponent>();
+        var freezing = new SerialDisposable();
+        Keep(freezing);
+        Keep(
+            touched.IsSelected.Subscribe(isSelected =>
+            {
+                freezing.Disposable = null;
+                if (isSelected)
+                    WakeAll(fingers);
+                else
+                    freezing.Disposable = CalmAll(area);
+            })
+        );
+
+        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(area);
+    }
+
+    private void WakeAll(DragItemComponent? fingers)
+    {
+        foreach (var (body, own) in cachedValues)
+        {
+            if (!body.IsAlive())
+                continue;
+            (body.Drag, body.AngularDrag) = own;
+            body.IsKinematic = IsHeld(fingers, body);
+        }
+    }
+
+    private IDisposable CalmAll(AreaEffectorComponent area)
+    {
+        foreach (var body in cachedValues.Keys)
+            if (body.IsAlive())
+                Calm(area, body);
+        return Observable
+            .Timer(KinematicTimer)
+            .Subscribe(_ =>
+            {
+                foreach (var body in cachedValues.Keys)
+                    if (body.IsAlive())
+                        body.IsKinematic = true;
+            });
+    }
+
+    private void FreeAll()
+    {
+        foreach (var (body, own) in cachedValues)
+            if (body.IsAlive())
+                (body.Drag, body.AngularDrag) = own;
+        cachedValues.Clear();
+    }
+
+    private static void Calm(AreaEffectorComponent area, Body body) =>
+        (body.Drag, body.AngularDrag) = (area.Drag, area.AngularDrag);
+
+    private static bool IsHeld(DragItemComponent? fingers, Body body)
+    {
+        if (fingers != null)
+            foreach (var held in fingers.DragItemTable.Values)
+                if (held.Rigidbody == body)
+                    return true;
+        return false;
+    }
+
+    private static Body? BodyOf(IEntity? piece) =>
+        piece?.GetComponent<ViewComponent>()?.Transforms is [var view, ..]
+            ? view.OrNull()?.SceneObject.GetInChildren<Body>()
+            : null;
+}

@@ -1,0 +1,52 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Game.Interaction.Movables;
+
+/// <summary>Sends each movable to the target it is given, from wherever it is.</summary>
+public sealed class MovableSystem : SystemBehaviour
+{
+    private Group movables = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        movables = CreateGroup(typeof(MovableComponent));
+    }
+
+    protected override void OnEnable() => movables.OnAdd().Subscribe(Follow).AddTo(Disposer);
+
+    private void Follow(IEntity entity)
+    {
+        var movable = entity.GetComponent<MovableComponent>()!;
+        MovableTargetComponent? previousTarget = null;
+        movable
+            .MovableTarget.Subscribe(target =>
+            {
+                if (target == null || target == previousTarget)
+                    return;
+                if (previousTarget != null)
+                    Stop();
+                movable.Sequence = target.SequenceDelegate?.GetSequence(
+                    this,
+                    movable.Sequence,
+                    entity,
+                    target.Get<EntityBehaviour>()!.Entity,
+                    target.SequenceOptions
+                );
+                previousTarget = target;
+            })
+            .AddTo(Disposer)
+            .AddTo(movable);
+        Disposable.Create(Stop).AddTo(movable);
+
+        void Stop() =>
+            movable.Sequence?.Kill(previousTarget?.SequenceOptions.CompleteOnKill == true);
+    }
+}

@@ -1,0 +1,55 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Movables;
+
+/// <summary>Slides a movable to where its target is now.</summary>
+public class MovableTweenSequence : SequenceDelegate
+{
+    public override Sequence? GetSequence(
+        SystemBehaviour system,
+        Sequence? parentSequence,
+        IEntity sequenceTarget,
+        IEntity sequenceData,
+        SequenceOptions options
+    )
+    {
+        if (sequenceTarget.GetComponent<MovableComponent>() is not { } movable)
+        {
+            Log.Warning($"No target found for sequence {Name}");
+            return null;
+        }
+        if (sequenceData.GetComponent<MovableTargetComponent>() is not { } target)
+        {
+            Log.Warning($"No data found for sequence {Name}");
+            return null;
+        }
+        if (sequenceTarget.GetComponent<Body>() is { } body)
+            body.IsKinematic = true;
+        var thing = movable.SceneObject;
+        thing.SetActive(target.ActiveOnStart);
+        return Move(movable.Transform, target.TargetTransform!, options.Duration)
+            .After(options.Delay)
+            .OnStart(() => thing.SetActive(target.ActiveOnStart))
+            .OnComplete(() =>
+            {
+                if (thing.IsAlive())
+                    thing.SetActive(target.ActiveOnComplete);
+            });
+    }
+
+    private protected virtual Sequence Move(Transform movable, Transform place, float seconds) =>
+        new Sequence().Append(movable.MoveTo(place.Position, seconds));
+}
+
+/// <summary>Turns the movable on its way, too.</summary>
+public sealed class MoveAndRotateTweenSequence : MovableTweenSequence
+{
+    private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
+        base.Move(movable, place, seconds).Join(movable.TurnTo(place.Rotation, seconds));
+}

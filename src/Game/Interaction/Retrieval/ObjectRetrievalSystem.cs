@@ -1,0 +1,176 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Foundation.Movement;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Retrieval;
+
+/// <summary>Food that fell down shrinks away and comes back at the station's drop point.</summary>
+public sealed class ObjectRetrievalSystem : SystemBehaviour
+{
+    public const string ObjectRetrieverTag = "ObjectRetriever";
+    private const float ShrinkSeconds = 0.25f;
+    private const float LowerSeconds = 0.2f;
+    private const float Reach = 10;
+
+    private readonly List<Collider> retrieving = [];
+    private Group retrievers = null!;
+    private Group food = null!;
+    private Group anchors = null!;
+    private CameraComponent camera = null!;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    [Inject]
+    public CameraEntities CameraGroup { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        retrievers = CreateGroup(
+            typeof(ObjectRetrieverComponent),
+            typeof(CameraTagComponent),
+            typeof(ViewComponent)
+        );
+        food = CreateGroup(typeof(FoodTypeComponent), typeof(Body));
+        anchors = CreateGroup(typeof(InputAnchorComponent));
+    }
+
+    protected override void OnEnable() =>
+        CameraGroup
+            .OnAdd()
+            .Take(1)
+            .Subscribe(entity =>
+            {
+                camera = entity.GetComponent<CameraComponent>()!;
+                StreamSystem.CameraStream.Subscribe(SwitchRetrievers).AddTo(Disposer);
+                retrievers.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+            })
+            .AddTo(Disposer);
+
+    /// <summary>Only the station that the camera goes to catches anything.</summary>
+    private void SwitchRetrievers(CameraComponent rig)
+    {
+        if (rig.State.Value != CameraState.Transitioning)
+            return;
+        foreach (var entity in retrievers.Entities)
+            if (entity.GetComponent<ObjectRetrieverComponent>().OrNull() is { } retriever)
+                retriever.SceneObject.SetActive(
+                    IsSeen(entity.GetComponent<CameraTagComponent>()!.Tag)
+                );
+    }
+
+    private bool IsSeen(CameraTargetTag tag) => camera.CameraTarget.Value.OrNull()?.Type == tag;
+
+    private void SetUp(IEntity entity)
+    {
+        var retriever = entity.GetComponent<ObjectRetrieverComponent>()!;
+        var tag = entity.GetComponent<CameraTagComponent>()!.Tag;
+        retriever.SceneObject.Tag = ObjectRetrieverTag;
+        EventSystem
+            .OnEvent<ObjectRetrievalEvent>()
+            .Where(request => request.CameraTag == tag)
+            .Subscribe(request => Retrieve(retriever, request.Collider))
+            .AddTo(Disposer)
+            .AddTo(retriever);
+        if (retriever.TriggerArea is not { } area)
+            return;
+        area.SceneObject.Tag = ObjectRetrieverTag;
+        area.Visitors.Entered.Where(_ => IsSeen(tag))
+            .Subscribe(fallen => Retrieve(retriever, fallen))
+            .AddTo(Disposer)
+            .AddTo(retriever);
+    }
+
+    private void Retrieve(ObjectRetrieverComponent retriever, Collider collider)
+    {
+        if (
+            retrieving.Contains(collider)
+            || collider.Body is not { } body
+            || !IsFood(body)
+            || FindAnchor(retriever) is not { } anchor
+        )
+            return;
+        body.IsKinematic = true;
+        retrieving.Add(collider);
+        EventSystem.Publish(new ObjectRetrievalStarted { Collider = collider });
+
+        var scale = body.Transform.LocalScale;
+        var stops = new CompositeDisposable();
+        var shrinking = body
+            .Transform.ScaleTo(Vector3.Zero, ShrinkSeconds)
+            .OnKill(() =>
+            {
+                // Also when it was parked on the way: it must not come back tiny.
+                stops.Dispose();
+                retrieving.Remove(collider);
+                if (body.IsAlive())
+                    body.Transform.LocalScale = scale;
+            })
+            .OnComplete(() =>
+            {
+                if (body.IsAlive() && collider.IsAlive())
+                {
+                    body.Transform.LocalScale = scale;
+                    PutBack(body, collider, anchor);
+                }
+                EventSystem.Publish(new ObjectRetrievalCompleted { Collider = collider });
+            });
+        collider
+            .SceneObject.Activity()
+            .Deactivated.Subscribe(_ => retrieving.Remove(collider))
+            .AddTo(stops);
+        body.SceneObject.Activity().Deactivated.Subscribe(_ => shrinking.Kill()).AddTo(stops);
+    }
+
+    private bool IsFood(Body body)
+    {
+        foreach (var entity in food.Entities)
+            if (entity.GetComponent<Body>() == body)
+                return true;
+        return false;
+    }
+
+    private Transform? FindAnchor(ObjectRetrieverComponent retriever)
+    {
+        if (retriever.InputAnchor.OrNull() is { } own)
+            return own.InputAnchor;
+        return retriever.Transform.FindClosestTransform(
+            anchors
+                .Entities.Select(entity => entity.GetComponent<InputAnchorComponent>()?.InputAnchor)
+                .Where(anchor => anchor.IsAlive() && anchor.SceneObject.ActiveInHierarchy)!
+        );
+    }
+
+    /// <summary>At the drop point, or lowered onto what lies there already.</summary>
+    private void PutBack(Body body, Collider collider, Transform anchor)
+    {
+        var lies = World.Physics.Raycast(
+            anchor.Position,
+            -Vector3.UnitY,
+            Reach,
+            LayerMaskUtilities.SauceMask | LayerMaskUtilities.FoodMask,
+            out var below
+        );
+        body.Place(anchor.Position);
+        if (!lies)
+        {
+            body.IsKinematic = false;
+            return;
+        }
+        var lowest = collider.Bounds.ClosestPoint(below.Point);
+        var offset = new Vector3(0, below.Point.Y - lowest.Y, 0);
+        body.Transform.MoveTo(anchor.Position + offset, LowerSeconds)
+            .OnComplete(() => body.IsKinematic = false);
+    }
+}
