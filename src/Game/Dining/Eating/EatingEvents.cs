@@ -1,6 +1,14 @@
+using Saucepan.Engine.Values;
 using Saucepan.Game.Dish;
 
 namespace Saucepan.Game.Dining.Eating;
 
 /// <summary>All parts of the dish are used up.</summary>
 public sealed record FinishedEatingDishEvent(DishComponent? Dish);
+
+/// <summary>The whole group has eaten. It leaves as soon as nobody holds it up any more.</summary>
+public sealed class FinishedEatingMealEvent
+{
+    /// <summary>Somebody has to finish something first.</summary>
+    public ReactiveValue<bool> IsBlocked { get; } = new();
+}

@@ -148,7 +148,11 @@ public sealed class GoBackSystem : SystemBehaviour
         // Later than the click, which comes after the release and decides whether the press counts.
         touches
             .Up.Subscribe(_ =>
-                World.EndOfFrame.Post(() => back.InputBlocker!.Enabled = button.IsOn)
+                World.EndOfFrame.Post(() =>
+                {
+                    if (!button.IsOn)
+                        back.InputBlocker!.Enabled = false;
+                })
             )
             .AddTo(Disposer)
             .AddTo(back);

@@ -6,6 +6,7 @@ using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game.Flow.Saving;
@@ -23,6 +24,9 @@ public sealed class GameDataSystem : SystemBehaviour
     /// <summary>The folder, inside the program's own, where inventories are kept while it runs.</summary>
     [Persistent]
     public string inventoryPath { get; set; } = "";
+
+    [Inject]
+    public InventoryEntities InventoryEntities { get; set; } = null!;
 
     /// <summary>In this run.</summary>
     public bool HasPlayedIntroCurrentSession { get; set; }
@@ -67,6 +71,17 @@ public sealed class GameDataSystem : SystemBehaviour
         HasEnteredKitchenAnySession.Value =
             stored.GetInt(PlayerKeys.HasEnteredKitchenAnySession) != 0;
         IsFirstMeal.Value = stored.GetInt(PlayerKeys.IsFirstMeal) == 0;
+    }
+
+    /// <summary>Writes every station's tray, in place of what was there.</summary>
+    public void SaveInventories()
+    {
+        if (FolderFor(inventoryPath) is not { } folder)
+            return;
+        ClearInventories();
+        Directory.CreateDirectory(folder);
+        foreach (var tray in InventoryEntities.Entities)
+            WriteData(Path.Combine(folder, tray.Id + ".json"), tray);
     }
 
     /// <summary>Brings an entity to what its file in that folder says; without a file it writes one.</summary>

@@ -1,6 +1,9 @@
 using Orrin;
+using Orrin.Scene;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Flow.Unlocks;
 
 namespace Saucepan.Game.Tests.Flow.Saving;
 
@@ -101,6 +104,22 @@ public sealed class GameDataTests : IDisposable
         Assert.False(File.Exists(file));
         Assert.Equal(0, resets);
         Assert.Equal(12, game.World.Settings.GetInt("P1Score"));
+    }
+
+    [Fact]
+    public void An_entity_comes_back_as_it_was_first_stored()
+    {
+        using var host = Start(out var data);
+        var thing = new SceneObject("Tray");
+        var level = thing.Add<LevelUpComponent>().Level;
+        var entity = thing.Add(new EntityBehaviour { Id = "tray" });
+        Container.Current.Inject(thing);
+        thing.MoveToScene(host.World.Scenes.Persistent);
+        level.Value = 5;
+        data.LoadData("Trays", entity.Entity);
+        level.Value = 7;
+        data.LoadData("Trays", entity.Entity);
+        Assert.Equal(5, level.Value);
     }
 
     [Theory]

@@ -1,0 +1,76 @@
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
+
+namespace Saucepan.Content.Recipes;
+
+/// <summary>
+/// The way of each recipe, from the order at the table to the feeding: prepare, fetch ingredients in the open kitchen,
+/// finish. For every stage, where the camera looks.
+/// </summary>
+public static class StageLists
+{
+    public static StagePreference Of(RecipeType recipe) =>
+        recipe switch
+        {
+            // Knead, sauce, cheese; then toppings, bake, take out, cut.
+            RecipeType.Pizza => Way([Recipe, Recipe, Recipe], [Recipe, Oven, Recipe, Slice]),
+            // Pour and boil, drain; then plate, sauces, condiments. Its last step may be left at any time.
+            RecipeType.Pasta => Way(
+                [Stove, Sink],
+                [Recipe, Recipe, Recipe],
+                offersNextAtOnce: true
+            ),
+            // Curry; then rice, and three free stages.
+            RecipeType.Wok => Way([Stove], [Recipe, Recipe, Recipe, Recipe]),
+            // Choose, pull leaves; then three free stages.
+            RecipeType.Salad => Way([Recipe, Recipe], [Recipe, Recipe, Recipe]),
+            // Choose, cut; then prepare, lay out, close.
+            RecipeType.Sandwich => Way([Recipe, Recipe], [Recipe, Recipe, Recipe]),
+            // Choose a glass; then fill, cream, decorate.
+            RecipeType.Smoothie => Way([Recipe], [Recipe, Recipe, Recipe]),
+            _ => throw new ArgumentOutOfRangeException(nameof(recipe), recipe, "Nobody cooks that"),
+        };
+
+    private static StagePreference Way(
+        CameraTargetTag[] first,
+        CameraTargetTag[] last,
+        bool offersNextAtOnce = false
+    ) =>
+        new()
+        {
+            Stages =
+            [
+                At(Step.None, 0, Table),
+                .. first.Select((camera, stage) => At(Step.Step1, stage, camera)),
+                At(Step.Step2, 0, Overview),
+                .. last.Select((camera, stage) => At(Step.Step3, stage, camera, offersNextAtOnce)),
+                At(Step.Step4, 0, Feeding),
+            ],
+        };
+
+    private static StageStep At(
+        Step step,
+        int stage,
+        CameraTargetTag camera,
+        bool offersNext = false
+    ) =>
+        new(step, (Stage)stage)
+        {
+            Camera = new(camera),
+            Targets =
+            [
+                new(new(camera))
+                {
+                    Behaviours =
+                    [
+                        new(CameraState.Transitioning),
+                        new(CameraState.Idle)
+                        {
+                            Operations = offersNext ? [new(isOn: true, PanelTags.StagePanel)] : [],
+                        },
+                    ],
+                },
+            ],
+        };
+}

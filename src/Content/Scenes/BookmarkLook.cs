@@ -1,0 +1,49 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Game.Dining.Menu;
+
+namespace Saucepan.Content.Scenes;
+
+/// <summary>How the small things on the menu's pages come and go.</summary>
+internal static class BookmarkLook
+{
+    /// <summary>Present while there is a page to turn to.</summary>
+    public static readonly AnimatorController PageButton = MakePageButton();
+
+    /// <summary>The badge of the guest who orders.</summary>
+    public static readonly AnimatorController Portrait = MakePortrait();
+
+    private static AnimatorController MakePageButton()
+    {
+        var controller = new AnimatorController("Page button");
+        var layer = controller.Layer("Base Layer");
+        layer.State("Enabling", Grow("Appear", 0, 1));
+        layer.State("Disabling", Grow("Vanish", 1, 0));
+        return controller;
+    }
+
+    private static AnimatorController MakePortrait()
+    {
+        var controller = new AnimatorController("Portrait");
+        var shown = controller.Layer(CharacterPortraitLayerStrings.ActivatingDeactivating);
+        shown.State("Enabled");
+        shown.State("Disabled");
+        var size = controller.Layer(CharacterPortraitLayerStrings.MaximizingMinimizing);
+        size.State("Maximized");
+        size.State("Activating", Grow("Appear", 0, 1));
+        size.State("Deactivating", Grow("Vanish", 1, 0));
+        size.State("Maximizing", Grow("Grow", 0, 1));
+        size.State("Minimizing", Grow("Shrink", 1, 0));
+        return controller;
+    }
+
+    private static Clip Grow(string name, float from, float to)
+    {
+        var over = to > from ? 1.15f : from;
+        return new Clip(name, .3f).Scale(
+            "",
+            (0, from, from, from),
+            (.2f, over, over, over),
+            (.3f, to, to, to)
+        );
+    }
+}

@@ -1,0 +1,36 @@
+using Orrin.Scene;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Buttons;
+using Saucepan.Game.Presentation.Ui.Panels;
+
+namespace Saucepan.Content.Scenes;
+
+/// <summary>The way back to the title, in the upper left corner. It asks before it leads there.</summary>
+internal static class ExitPanel
+{
+    public static (StageToggle Panel, ConfirmableButtonComponent Button) Build(Scene scene)
+    {
+        var canvas = scene.Add("ExitCanvas");
+        canvas.Add(new RectTransform());
+        canvas.Add(new CanvasScaler());
+        canvas.Add(new Canvas());
+        canvas.Add(new EntityBehaviour());
+
+        var panel = Controls.Element(
+            canvas,
+            "ExitPanel",
+            new(new(0, 1), Vector2.Zero, new(140, 140))
+        );
+        panel.Add(new CanvasGroup());
+        var toggle = panel.Add(new StageToggle());
+        panel.Add(new InteractivePanel());
+        panel.Add(new EntityBehaviour());
+
+        var exit = Controls.RoundButton(panel, "Exit", "exit", Paint.Coral);
+        exit.Add(new EntityBehaviour());
+        return (toggle, Controls.AskTwice(exit));
+    }
+}

@@ -1,0 +1,125 @@
+using Saucepan.Content.Cameras;
+using Saucepan.Content.Guests;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dining;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Flow.Leaving;
+using Saucepan.Game.Flow.Loading.Sets;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Ui.Buttons;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes;
+
+namespace Saucepan.Content.Scenes;
+
+/// <summary>
+/// The game from the title's start button to the way out: the camera, what leads it through the house, and the rules
+/// about which rooms are there. The rooms themselves come and go.
+/// </summary>
+internal static class OpenKitchenScene
+{
+    public static readonly SceneDefinition Definition = new(SceneSets.OpenKitchen, Build);
+
+    private static void Build(Scene scene)
+    {
+        scene.Carry(SceneSets.Kitchen);
+        var stops = CameraWork.Build(scene, CameraTargetTag.Table);
+        scene
+            .Add("Rooms")
+            .Add(
+                new TableViewSceneDependencyLoadingSystem
+                {
+                    TableViewSetup = SceneSets.TableView,
+                    LowEndTableViewSetup = SceneSets.LowEndTableView,
+                }
+            )
+            .SceneObject.Add(
+                new RecipeSceneDependencyLoadingSystem
+                {
+                    RecipeCoreSetup = SceneSets.Recipe,
+                    FridgeSetup = SceneSets.Fridge,
+                    StoveSetup = SceneSets.Stove,
+                    OvenSetup = SceneSets.Oven,
+                    BBQSetup = SceneSets.Barbecue,
+                    CuttingBoardSetup = SceneSets.CuttingBoard,
+                }
+            );
+        var exit = ExitPanel.Build(scene);
+        scene
+            .Add("Exit")
+            .Add(
+                new ExitRestaurantSystem
+                {
+                    ExitButtonPanelToggle = exit.Panel,
+                    ExitButton = exit.Button,
+                    IntroSetup = SceneSets.Intro,
+                    OpenKitchenSetup = SceneSets.Kitchen,
+                    RecipeSetup = SceneSets.Recipe,
+                }
+            );
+        BuildRecipes(scene, stops, exit);
+    }
+
+    /// <summary>Menu, recipes, the way through them, and somebody who is hungry.</summary>
+    private static void BuildRecipes(
+        Scene scene,
+        SceneObject stops,
+        (StageToggle Panel, ConfirmableButtonComponent Button) exit
+    )
+    {
+        var menu = new MenuBook(scene, Stops.AddOrderingView(stops));
+        var panels = new RecipePanels(scene);
+        var systems = scene.Add("Recipes");
+        systems.Add<StageNavigationSystem>();
+        systems.Add<AdvanceStageSystem>();
+        systems.Add(new GoBackSystem { UndoPanel = panels.Undo });
+        systems.Add(
+            new ResetRecipeSystem
+            {
+                ResetRecipeButtonPanelToggle = panels.Reset,
+                ResetRecipeButton = panels.ResetButton,
+            }
+        );
+        systems.Add(
+            new BackButtonSystem
+            {
+                ExitPanel = exit.Panel,
+                ExitToggle = exit.Button.ConfirmableToggle,
+                ResetRecipePanel = panels.Reset,
+                ResetRecipeToggle = panels.ResetButton.ConfirmableToggle,
+                BackPanel = panels.Back,
+                BackToggle = panels.BackButton,
+                UndoPanel = panels.Undo,
+                UndoToggle = panels.UndoButton,
+            }
+        );
+        systems.Add<UnbuiltStages>();
+
+        systems.Add<RecipeLayoutSystem>();
+        systems.Add(new RecipeSelectionSystem { FoodOrderComponent = menu.Order });
+        systems.Add<FoodMenuSystem>();
+        systems.Add(
+            new FoodMenuEnablerSystem
+            {
+                Interactable = menu.Touch,
+                InteractablePreference = MenuBook.Tell(AnimatorCommands.Interactable),
+                NotInteractablePreference = MenuBook.Tell(AnimatorCommands.NotInteractable),
+                HintPreference = MenuBook.Tell(AnimatorCommands.Hinting),
+            }
+        );
+        systems.Add(
+            new StandInGuest
+            {
+                Guest = PimAtTable.Make(scene),
+                Menu = menu.Component,
+                Order = menu.Order,
+                Portrait = menu.Portrait,
+                Table = stops.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>(),
+            }
+        );
+    }
+}

@@ -1,0 +1,98 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Presentation.Ui.Buttons;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Flow.Navigation;
+
+/// <summary>
+/// Gives a recipe up: after a second, confirming tap on the reset button, and whenever the menu opens for a new order.
+/// </summary>
+public sealed class ResetRecipeSystem : SystemBehaviour
+{
+    private Group stageNavigators = null!;
+
+    [Persistent]
+    public StageToggle? ResetRecipeButtonPanelToggle { get; set; }
+
+    [Persistent]
+    public ConfirmableButtonComponent? ResetRecipeButton { get; set; }
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        stageNavigators = CreateGroup(typeof(StageNavigationComponent));
+        ResetRecipeButtonPanelToggle!.IsOn = false;
+    }
+
+    public void ResetRecipes()
+    {
+        ResetRecipeButtonPanelToggle!.IsOn = false;
+        foreach (var recipe in stageNavigators.Entities.ToArray())
+            recipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value = default;
+    }
+
+    protected override void OnEnable()
+    {
+        Cameras
+            .OnAdd()
+            .Select(static camera => camera.GetComponent<CameraComponent>()!)
+            .Subscribe(rig =>
+                rig.CameraTarget.DistinctUntilChanged()
+                    .DelayFrame(1)
+                    .Subscribe(target =>
+                        ResetRecipeButtonPanelToggle!.IsOn =
+                            target?.Type == CameraTargetTag.Overview && IsAnythingUnfinished()
+                    )
+                    .AddTo(Disposer)
+                    .AddTo(rig)
+            )
+            .AddTo(Disposer);
+
+        var button = ResetRecipeButton!;
+        Observable
+            .Merge(
+                button.SceneObject.Pointer().Click.AsUnitObservable(),
+                button.ConfirmableToggle!.isOn.Where(static on => on).AsUnitObservable()
+            )
+            .Do(_ =>
+            {
+                if (button.IsConfirming.Value)
+                    ResetRecipes();
+                button.IsConfirming.Value = !button.IsConfirming.Value;
+            })
+            .DelayFrame(1)
+            .Subscribe(_ => button.ConfirmableToggle.IsOn = false)
+            .AddTo(Disposer)
+            .AddTo(button);
+
+        StreamSystem.FoodMenuOpened.Subscribe(_ => ResetRecipes()).AddTo(Disposer);
+    }
+
+    /// <summary>Something has been prepared, and the dish doesn't stand on the table yet.</summary>
+    private bool IsAnythingUnfinished()
+    {
+        foreach (var recipe in stageNavigators.Entities)
+            if (
+                recipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value is
+                { Step: Step.Step2 or Step.Step3, Stage: Stage.Stage1 }
+            )
+                return true;
+        return false;
+    }
+}

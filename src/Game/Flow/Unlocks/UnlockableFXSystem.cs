@@ -1,0 +1,108 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Presentation.Animation;
+
+namespace Saucepan.Game.Flow.Unlocks;
+
+/// <summary>
+/// Shows locked items as locked, and plays the opening the first time that an unlocked item comes into view, be it in
+/// this run or a later one.
+/// </summary>
+public sealed class UnlockableFXSystem : SystemBehaviour
+{
+    /// <summary>An item becomes visible, unlocked and active nearly at once; that is one change.</summary>
+    private const int QuietFrames = 5;
+
+    private Group unlockables = null!;
+
+    public static class DataKeys
+    {
+        /// <summary>Comes behind the item's id.</summary>
+        public const string HasSeen = "HasSeen";
+    }
+
+    public override void Initialize(
+        IEventSystem eventSystem,
+        IPoolManager poolManager,
+        GroupFactory groupFactory
+    )
+    {
+        base.Initialize(eventSystem, poolManager, groupFactory);
+        unlockables = CreateGroup(
+            typeof(ViewComponent),
+            typeof(UnlockableComponent),
+            typeof(UnlockableFXComponent),
+            typeof(Animator)
+        );
+    }
+
+    protected override void OnEnable() =>
+        unlockables
+            .OnAdd()
+            .DelayFrame(1)
+            .Where(item => item.MatchesGroup(unlockables))
+            .Subscribe(Follow)
+            .AddTo(Disposer);
+
+    private void Follow(IEntity item)
+    {
+        var view = item.GetComponent<ViewComponent>()!;
+        var look = item.GetComponent<UnlockableFXComponent>()!;
+        var animator = item.GetComponent<Animator>()!;
+        var renderer = look.Renderer ??= look.SceneObject.GetInChildren<Renderer>(
+            includeInactive: true
+        )!;
+        var key = item.Id + DataKeys.HasSeen;
+        look.HasSeen.Value = World.Settings.GetInt(key) == 1;
+        look.HasSeen.Subscribe(seen => World.Settings.Set(key, seen ? 1 : 0))
+            .AddTo(Disposer)
+            .AddTo(view);
+
+        Sequence? running = null;
+        Observable
+            .Merge(
+                renderer.IsVisible.Where(static visible => visible).AsTrigger(),
+                item.GetComponent<UnlockableComponent>()!.IsUnlocked.AsTrigger(),
+                animator.SceneObject.Activity().Activated
+            )
+            .DebounceTicks(QuietFrames)
+            .Where(_ => animator.IsActiveAndEnabled)
+            .Subscribe(_ => Show(item, look, animator, ref running))
+            .AddTo(Disposer)
+            .AddTo(view);
+    }
+
+    private static void Show(
+        IEntity item,
+        UnlockableFXComponent look,
+        Animator animator,
+        ref Sequence? running
+    )
+    {
+        var isVisible = look.Renderer!.IsVisible.Value;
+        if (item.GetComponent<LevelRequirementComponent>() is { RequiredLevel: 0 })
+        {
+            animator.Disable();
+            look.HasSeen.Value = true;
+        }
+        else if (!item.GetComponent<UnlockableComponent>()!.IsUnlocked.Value)
+        {
+            running = look.UnlockableFX?.GetLockedSequence(item);
+            look.HasSeen.Value = false;
+        }
+        else if (isVisible && !look.HasSeen.Value)
+        {
+            running?.Kill();
+            running = look.UnlockableFX?.GetUnlockedSequence(item);
+            look.HasSeen.Value = true;
+        }
+        else
+        {
+            animator.Disable();
+            look.HasSeen.Value |= isVisible;
+        }
+    }
+}

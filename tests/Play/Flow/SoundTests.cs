@@ -1,0 +1,73 @@
+using Orrin;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Sounds;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Loading;
+using Tav.Base.GameSettings;
+using Tav.GameSettings.Core;
+
+namespace Saucepan.Play.Flow;
+
+public sealed class SoundTests
+{
+    private const string Start = "TitleScreen/Start";
+
+    [Fact]
+    public void Dining_music_gives_way_to_cooking_music_and_comes_back()
+    {
+        using var evening = new Evening();
+        var music = new List<string>();
+        evening.World.Sounds.Posted += (name, action, _) =>
+        {
+            if (name.StartsWith("music/", StringComparison.Ordinal))
+                music.Add($"{name} {action}");
+        };
+        var child = evening.Child;
+        SitDown(child);
+        Assert.Equal(["music/idle Play"], music);
+
+        child.Tap("Cover");
+        child.Wait(4);
+        child.Tap("Salad");
+        child.Wait(1);
+        child.Tap("Salad");
+        child.WaitUntil(() => music.Count == 3, "the kitchen's music");
+        Assert.Equal(["music/idle Stop", "music/cooking Play"], music[1..]);
+
+        child.WaitUntil(IsInView, "the kitchen");
+        child.Tap("Back");
+        child.WaitUntil(() => music.Count == 5, "the dining room's music");
+        Assert.Equal(["music/cooking Stop", "music/idle Play"], music[3..]);
+    }
+
+    [Fact]
+    public void Parents_can_switch_off_the_music_alone()
+    {
+        using var evening = new Evening();
+        SeeTitle(evening.Child);
+        Assert.Equal(new MixSnapshot(Music: 1, Effects: 1), evening.World.Sounds.Snapshot);
+        TavGameSettingsProxy.Instance!.DoOnSettingChanged(
+            TavGameSettingsProxySetting.Music,
+            state: false
+        );
+        Assert.Equal(new MixSnapshot(Music: 0, Effects: 1), evening.World.Sounds.Snapshot);
+    }
+
+    private static void SeeTitle(Player child)
+    {
+        child.WaitFor(Start);
+        child.WaitUntil(() => child.Find(Start).Get<Graphic>()!.RaycastTarget, "the start button");
+    }
+
+    private static void SitDown(Player child)
+    {
+        SeeTitle(child);
+        child.Tap(Start);
+        child.WaitFor("Exit");
+        child.WaitUntil(IsInView, "the table");
+        child.Wait(1);
+    }
+
+    private static bool IsInView() =>
+        Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
+}

@@ -1,0 +1,106 @@
+using Orrin;
+using R3;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Flow.Streams;
+using Tav.Base;
+using Tav.Base.GameSettings;
+using Tav.GameSettings;
+using Tav.GameSettings.Core;
+using static Saucepan.Game.Flow.Loading.SettingsDataChangedEvent;
+
+namespace Saucepan.Play.Flow;
+
+public sealed class TitleTests
+{
+    private const string StartButton = "TitleScreen/Start";
+
+    [Fact]
+    public void From_the_first_picture_to_the_table_and_back_and_there_again()
+    {
+        using var evening = new Evening();
+        var child = evening.Child;
+        child.WaitFor("Logo");
+        child.WaitFor(StartButton, 20);
+        var intros = new List<bool>();
+        Container
+            .Current.Resolve<StreamSystem>()
+            .IntroAudioStream.Subscribe(intro => intros.Add(intro.HasPlayedIntro));
+
+        // The button is there before it can be pressed: first the intro ends, and parents find their things.
+        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 20);
+        Assert.Equal([false], intros);
+
+        child.Tap(StartButton);
+        Assert.Equal(FadeState.FadingOut, Cover);
+        child.WaitUntil(() => Cover == FadeState.FadedIn, "the kitchen", 20);
+        Assert.Null(child.TryFind(StartButton));
+        Assert.NotNull(child.TryFind("Table"));
+
+        // One tap is a mistake; it is forgotten after a while.
+        child.Tap("Exit");
+        child.Wait(6);
+        child.Tap("Exit");
+        Assert.Equal(FadeState.FadedIn, Cover);
+        child.Tap("Exit");
+        child.WaitFor(StartButton, 20);
+
+        // The second visit has no intro, and the button works all the same.
+        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 5);
+        Assert.Equal([false, true], intros);
+        child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
+        child.Tap(StartButton);
+        child.WaitFor("Exit", 20);
+    }
+
+    [Fact]
+    public void Parents_change_a_setting_once_however_often_the_title_was_shown()
+    {
+        using var evening = new Evening();
+        var child = evening.Child;
+        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 20);
+        var changes = new List<SettingsDataChangedEvent>();
+        Container
+            .Current.Resolve<IEventSystem>()
+            .OnEvent<SettingsDataChangedEvent>()
+            .Subscribe(changes.Add);
+
+        // The framework may report itself ready again while the title rests; the button must come back then, too.
+        child.Find(StartButton).Get<Graphic>()!.RaycastTarget = false;
+        TavBase.Instance.LaunchUtilitiesAndModules();
+        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 3);
+        changes.Clear();
+        TavGameSettingsProxy.Instance!.DoOnSettingChanged(TavGameSettingsProxySetting.Music, false);
+        TavGameSettings.Instance.ToggleCustomSetting("Vegetarian");
+        Assert.Equal([new(SettingsType.Music, false), new(SettingsType.Vegetarian, true)], changes);
+        Assert.Equal(1, evening.World.Settings.GetInt("veggiemode"));
+    }
+
+    [Fact]
+    public void Escape_leaves_the_game_from_its_title()
+    {
+        using var evening = new Evening();
+        evening.Child.WaitFor(StartButton, 20);
+        evening.Child.Wait(5);
+        evening.Child.Press(Key.Escape);
+        Assert.True(evening.World.IsQuitRequested);
+    }
+
+    [Theory]
+    [InlineData("en_US", "Let's cook!")]
+    [InlineData("de_DE", "Los geht's!")]
+    [InlineData("zh_CN", "开始做饭！")]
+    public void The_title_speaks_the_computer_s_language(string locale, string text)
+    {
+        using var evening = new Evening(new() { Locale = locale });
+        evening.Child.WaitFor(StartButton, 20);
+        Assert.Equal(text, evening.Child.Find(StartButton + "/Face/Text").Get<Text>()!.Content);
+    }
+
+    private static FadeState Cover =>
+        Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value;
+
+    private static bool IsTouchable(Evening evening, string name) =>
+        evening.Child.TryFind(name)?.Get<Graphic>()?.RaycastTarget == true;
+}

@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Saucepan.Play;
+
+/// <summary>The program as it is started by a double click, in its real window; a virtual screen serves where there is none.</summary>
+public sealed class WindowTests : IDisposable
+{
+    private static readonly TimeSpan Limit = TimeSpan.FromMinutes(3);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("saucepan").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void PlaysAScriptShowsPicturesAndEnds()
+    {
+        var script = Path.Combine(folder, "look.txt");
+        File.WriteAllText(
+            script,
+            $"""
+            open Views/Overview
+            wait 0.5
+            picture {folder}/kitchen.png
+            tap 640 400
+            press Escape
+            open Views/Table          # closes the kitchen's view
+            wait 0.5
+            picture {folder}/dining.png
+            """
+        );
+
+        var (code, log) = Run("--scene", "Views/Overview", "--script", script, "--size", "640x400");
+
+        Assert.True(code == 0, $"It ended with {code}:\n{log}");
+        var kitchen = ColorsIn("kitchen.png");
+        var dining = ColorsIn("dining.png");
+        Assert.True(kitchen.Count > 500, $"The kitchen has only {kitchen.Count} colors");
+        Assert.True(dining.Count > 500, $"The dining room has only {dining.Count} colors");
+        Assert.NotEqual(kitchen, dining);
+    }
+
+    [Fact]
+    public void AScriptThatCantGoOnSaysWhereAndFails()
+    {
+        var script = Path.Combine(folder, "broken.txt");
+        File.WriteAllText(script, "wait 0.1\ntap Unicorn");
+
+        var (code, log) = Run("--scene", "Samples/Light", "--script", script);
+
+        Assert.Equal(1, code);
+        Assert.Contains("Line 2, \"tap Unicorn\": There is no active \"Unicorn\"", log);
+    }
+
+    private (int Code, string Log) Run(params string[] words)
+    {
+        var hasScreen =
+            !OperatingSystem.IsLinux()
+            || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
+        string[] screen = hasScreen ? [] : ["xvfb-run", "-a", "-s", "-screen 0 1280x800x24"];
+        string[] line =
+        [
+            .. screen,
+            "dotnet",
+            Path.Combine(AppContext.BaseDirectory, "saucepan.dll"),
+            "--data",
+            Path.Combine(folder, "data"),
+            .. words,
+        ];
+        var start = new ProcessStartInfo(line[0], line[1..])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var program = Process.Start(start)!;
+        var output = program.StandardOutput.ReadToEndAsync();
+        var errors = program.StandardError.ReadToEndAsync();
+        if (!program.WaitForExit(Limit))
+        {
+            program.Kill(entireProcessTree: true);
+            Assert.Fail($"It didn't end within {Limit.TotalMinutes} minutes");
+        }
+        return (program.ExitCode, output.Result + errors.Result);
+    }
+
+    private HashSet<uint> ColorsIn(string picture)
+    {
+        using var image = SKBitmap.Decode(Path.Combine(folder, picture));
+        return [.. image.Pixels.Select(pixel => (uint)pixel)];
+    }
+}
