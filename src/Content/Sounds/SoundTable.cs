@@ -1,6 +1,8 @@
+using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Sounds;
+using Saucepan.Engine.Ticks;
 using static Saucepan.Content.Sounds.Synthesis.Instruments;
 using static Saucepan.Content.Sounds.Synthesis.Strokes;
 
@@ -12,11 +14,14 @@ namespace Saucepan.Content.Sounds;
 /// </summary>
 public static class SoundTable
 {
-    public static void Register(SoundEvents sounds)
+    public static void Register(World world)
     {
+        var sounds = world.Sounds;
         Music(sounds);
         Screen(sounds);
         Cleaning(sounds);
+        foreach (var voice in GuestVoice.Everyone)
+            voice.Register(world);
 
         // While a dish is being made the music steps back behind the work of the hands.
         sounds.AddPreset(new("characters", Music: 1, Effects: 1));
@@ -25,75 +30,96 @@ public static class SoundTable
 
     private static void Music(SoundEvents sounds)
     {
-        sounds.Add(new("music/idle", DiningTune.Make) { Bus = SoundBus.Music, Loops = true });
-        sounds.Add(new("music/cooking", CookingTune.Make) { Bus = SoundBus.Music, Loops = true });
+        sounds.Tune("music/idle", DiningTune.Write);
+        sounds.Tune("music/cooking", CookingTune.Write);
         sounds.Add(new("introScene/sfx", Morning) { Loops = true });
     }
 
     private static void Screen(SoundEvents sounds)
     {
-        Effect(
-            sounds,
+        sounds.Effect(
             "uiClick",
-            () => Kitchen.Knock(520).Add(Kitchen.Bubble(700), 0.01, 0.5f),
+            () => Noises.Knock(520).Add(Liquids.Bubble(4.5f), 0.01, 0.5f),
             spread: 0.02f
         );
-        Effect(sounds, "inventory/open", () => Slide(up: true));
-        Effect(sounds, "inventory/close", () => Slide(up: false));
-        Effect(sounds, "toolBox/open", () => Slide(up: true).Add(Kitchen.Clink(1150), 0.16, 0.2f));
-        Effect(sounds, "toolBox/close", () => Slide(up: false).Add(Kitchen.Knock(170), 0.2, 0.7f));
-        Effect(sounds, "menu/pick", () => Notes(Marimba, 0.07, 659, 988));
-        Effect(
-            sounds,
-            "menu/characterPop/open",
-            () => Kitchen.Bubble(380).Add(Kitchen.Bubble(560), 0.05, 0.8f)
+        sounds.Effect("inventory/open", () => Slide(up: true));
+        sounds.Effect("inventory/close", () => Slide(up: false));
+        sounds.Effect("toolBox/open", () => Slide(up: true).Add(Noises.Clink(1150), 0.16, 0.2f));
+        sounds.Effect("toolBox/close", () => Slide(up: false).Add(Noises.Knock(170), 0.2, 0.7f));
+        sounds.Effect(
+            "menu/book/open",
+            () => Noises.Swish(0.5f, 300, 1400),
+            loudness: Master.Aside
         );
-        Loop(sounds, "coins", Coins, Master.Effect);
-        sounds.Add(new("success", () => Master.Mono(Fanfare(), Master.Reward)) { Voices = 1 });
+        sounds.Effect(
+            "menu/book/close",
+            () => new Wave(0.6).Add(Noises.Swish(0.32f, 1200, 400)).Add(Noises.Knock(190), 0.3),
+            loudness: Master.Aside
+        );
+        sounds.Effect("menu/pick", () => Notes(Marimba, 659, 988));
+        sounds.Effect(
+            "menu/characterPop/open",
+            () =>
+                new Wave(0.3)
+                    .Add(Liquids.Bubble(9, rise: 0.3f))
+                    .Add(Liquids.Bubble(6, rise: 0.3f), 0.06, 0.8f)
+        );
+        // The food hops onto the worktop.
+        sounds.Effect("title/land", () => Noises.Knock(380), spread: 0.2f, Master.Aside);
+        // The makers' little sign comes up on the title.
+        sounds.Effect(
+            "moku/Logo/crossPromoButton",
+            () => Notes(Kalimba, 784, 1047).Times(0.5f).Add(Liquids.Bubble(8, rise: 0.3f))
+        );
+        sounds.Loop("coins", Coins, Master.Effect);
+        sounds.Effect("success", Fanfare, loudness: Master.Reward);
     }
 
     private static void Cleaning(SoundEvents sounds)
     {
-        Effect(sounds, "cleaning/pick/plate", () => Kitchen.Clink(980), spread: 0.03f);
-        Effect(
-            sounds,
+        sounds.Effect("cleaning/pick/plate", () => Noises.Clink(980), spread: 0.03f);
+        sounds.Effect(
             "cleaning/apply/plate",
-            () => Kitchen.Clink(1240).Add(Notes(Kalimba, 0.08, 1319, 1760), 0.05, 0.4f)
+            () => Notes(Kalimba, 1319, 1760).Times(0.4f).Add(Noises.Clink(1240))
         );
-        Loop(
-            sounds,
+        sounds.Loop(
             "cleaning/apply/sponge",
-            () => Kitchen.Wipe(2).Add(Kitchen.Bubbles(2, 14, 0.6f), volume: 0.2f)
+            () => Noises.Wipe(2).Add(Liquids.Boil(2, 0.1f), volume: 0.3f),
+            Master.Bed
         );
     }
+
+    private static void Tune(this SoundEvents sounds, string name, Func<Score> write) =>
+        sounds.Add(
+            new(name, () => Performance.Play(write())) { Bus = SoundBus.Music, Loops = true }
+        );
 
     /// <summary>A sound that is over by itself.</summary>
     private static void Effect(
-        SoundEvents sounds,
+        this SoundEvents sounds,
         string name,
         Func<Wave> make,
-        float spread = 0
-    ) => sounds.Add(new(name, () => Master.Mono(make(), Master.Effect)) { PitchSpread = spread });
+        float spread = 0,
+        float loudness = Master.Effect
+    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { PitchSpread = spread });
 
     private static void Loop(
-        SoundEvents sounds,
+        this SoundEvents sounds,
         string name,
         Func<Wave> make,
-        float loudness = Master.Bed
+        float loudness
     ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { Loops = true });
 
-    private static Wave Notes(Instrument instrument, double apart, params float[] frequencies)
-    {
-        var wave = new Wave(frequencies.Length * apart + 0.9);
-        for (var i = 0; i < frequencies.Length; i++)
-            wave.Add(instrument(frequencies[i], 0.3f), i * apart);
-        return wave.Soft();
-    }
+    private static Wave Notes(Instrument instrument, float first, float second) =>
+        new Wave(1.1)
+            .Add(instrument(first, 0.3f))
+            .Add(instrument(second, 0.3f), 0.08)
+            .Soft(outSeconds: 0.3f);
 
     private static Wave Slide(bool up) =>
         new Wave(0.5)
-            .Add(up ? Kitchen.Swish(0.26f, 500, 2200) : Kitchen.Swish(0.26f, 2200, 500))
-            .Add(Kitchen.Knock(up ? 420 : 300), 0.2, 0.35f);
+            .Add(up ? Noises.Swish(0.26f, 350, 1500) : Noises.Swish(0.26f, 1500, 350))
+            .Add(Noises.Knock(up ? 420 : 300), 0.2, 0.2f);
 
     // A loop, because nobody knows beforehand how long the coins fly.
     private static Wave Coins()
@@ -145,7 +171,7 @@ public static class SoundTable
                 var chirp = Wave.Tone(
                         0.11,
                         t => pitch * (1 + 0.9f * MathF.Sin(t * 28)),
-                        Strokes.Held(0.05f, 0.015f, 0.04f)
+                        Held(0.05f, 0.015f, 0.04f)
                     )
                     .Soft();
                 left.AddRound(chirp, at + i * 0.14, 0.05f * (1 - side));

@@ -11,17 +11,19 @@ public class SoundTableTests
     [Fact]
     public void Every_sound_is_clean_and_as_loud_as_its_kind()
     {
-        using var host = new GameHost(start: world => SoundTable.Register(world.Sounds));
+        using var host = new GameHost(start: SoundTable.Register);
         var folder = Environment.GetEnvironmentVariable("SAUCEPAN_SOUNDS");
         foreach (var entry in host.World.Sounds.Entries)
         {
             var clip = entry.Clip.GetAwaiter().GetResult();
             var samples = clip.ToSamples();
             if (folder != null)
-                WaveFile.Write(
-                    Path.Combine(folder, entry.Name.Replace('/', '-') + ".wav"),
-                    samples
+            {
+                using var file = new WaveFile(
+                    Path.Combine(folder, entry.Name.Replace('/', '-') + ".wav")
                 );
+                file.Write(samples);
+            }
 
             Assert.True(samples.Max(MathF.Abs) < 0.99f, $"{entry.Name} clips");
             var loudness = Loudness.Of(samples);

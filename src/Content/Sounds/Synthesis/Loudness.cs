@@ -10,18 +10,17 @@ public static class Loudness
 {
     public static float Of(ReadOnlySpan<float> stereo)
     {
-        var heard = new float[2][];
-        for (var ear = 0; ear < 2; ear++)
-            heard[ear] = Weigh(stereo, ear);
-        var block = Math.Min((int)(0.4 * SoundClip.Rate), heard[0].Length);
+        var (left, right) = (Weigh(stereo, 0), Weigh(stereo, 1));
+        // Blocks of 0.4 seconds that overlap by three quarters; a shorter sound is one block.
+        var quarter = Math.Max(1, Math.Min((int)(0.4 * SoundClip.Rate), left.Length) / 4);
+        var quarters = new double[left.Length / quarter];
+        for (var i = 0; i < quarters.Length * quarter; i++)
+            quarters[i / quarter] += left[i] * left[i] + right[i] * right[i];
         var powers = new List<double>();
-        for (var start = 0; start + block <= heard[0].Length; start += Math.Max(1, block / 4))
-        {
-            double sum = 0;
-            for (var i = start; i < start + block; i++)
-                sum += heard[0][i] * heard[0][i] + heard[1][i] * heard[1][i];
-            powers.Add(sum / block);
-        }
+        for (var i = 0; i + 4 <= quarters.Length; i++)
+            powers.Add(
+                (quarters[i] + quarters[i + 1] + quarters[i + 2] + quarters[i + 3]) / (4 * quarter)
+            );
         var loud = powers.Where(power => Lufs(power) > -70).ToArray();
         if (loud.Length == 0)
             return float.NegativeInfinity;
@@ -62,37 +61,5 @@ public static class Loudness
             (x2, x1, y2, y1) = (x1, x, y1, y);
             samples[i] = (float)y;
         }
-    }
-}
-
-/// <summary>The last step of every sound: two channels at the loudness its kind has in the game.</summary>
-public static class Master
-{
-    /// <summary>Music lies under everything else.</summary>
-    public const float Music = -20;
-
-    /// <summary>Touches, drops, buttons: clearly heard, never startling.</summary>
-    public const float Effect = -18;
-
-    /// <summary>Rare moments of joy.</summary>
-    public const float Reward = -15;
-
-    /// <summary>What goes on for long: sizzling, bubbling, the street.</summary>
-    public const float Bed = -26;
-
-    public static SoundClip Mono(Wave wave, float loudness) => Stereo(wave, wave, loudness);
-
-    public static SoundClip Stereo(Wave left, Wave right, float loudness)
-    {
-        var stereo = new float[left.Samples.Length * 2];
-        for (var i = 0; i < left.Samples.Length; i++)
-            (stereo[i * 2], stereo[i * 2 + 1]) = (left.Samples[i], right.Samples[i]);
-        var gain = MathF.Pow(10, (loudness - Loudness.Of(stereo)) / 20);
-        // Short knocks have high peaks for their loudness; those keep a little room instead.
-        var peak = stereo.Max(MathF.Abs);
-        gain = MathF.Min(gain, 0.7f / peak);
-        for (var i = 0; i < stereo.Length; i++)
-            stereo[i] *= gain;
-        return new SoundClip(stereo);
     }
 }

@@ -52,6 +52,34 @@ public sealed class Wave(int length)
         );
     }
 
+    /// <summary>
+    /// What a struck or plucked thing rings with: pure tones that each die away in their own time. Wood, strings, cups
+    /// and pans differ in nothing else.
+    /// </summary>
+    public static Wave Struck(double seconds, params ReadOnlySpan<Mode> modes)
+    {
+        var wave = new Wave(seconds);
+        foreach (var (frequency, ring, volume) in modes)
+        {
+            // Above, it would only hiss.
+            if (frequency > Rate / 4f)
+                continue;
+            var angle = Math.Tau * frequency / Rate;
+            var decay = Math.Exp(-1 / (ring * Rate));
+            var (turn, shrink) = (2 * decay * Math.Cos(angle), decay * decay);
+            double before = 0,
+                now = volume * Math.Sin(angle);
+            // Until it has fallen by 80 dB.
+            var length = Math.Min(wave.Samples.Length, (int)(ring * 9.2f * Rate));
+            for (var i = 0; i < length; i++)
+            {
+                wave.Samples[i] += (float)before;
+                (before, now) = (now, turn * now - shrink * before);
+            }
+        }
+        return wave;
+    }
+
     public Wave Shape(Func<float, float> loudness)
     {
         for (var i = 0; i < Samples.Length; i++)
@@ -62,11 +90,18 @@ public sealed class Wave(int length)
     /// <summary>Brings the highest peak to 1, so that sounds made in different ways can be mixed by volume.</summary>
     public Wave Full()
     {
-        var peak = Samples.Max(MathF.Abs);
+        var peak = 0f;
+        foreach (var sample in Samples)
+            peak = MathF.Max(peak, MathF.Abs(sample));
         return peak == 0 ? this : Times(1 / peak);
     }
 
-    public Wave Times(float volume) => Shape(_ => volume);
+    public Wave Times(float volume)
+    {
+        foreach (ref var sample in Samples.AsSpan())
+            sample *= volume;
+        return this;
+    }
 
     /// <summary>Takes away what is higher: two gentle poles, 12 dB an octave.</summary>
     public Wave LowPass(float frequency) => LowPass(_ => frequency);
@@ -98,24 +133,6 @@ public sealed class Wave(int length)
         return this;
     }
 
-    /// <summary>Rings at one frequency, like a bowl that is struck with the sound.</summary>
-    public Wave Ring(float frequency, float seconds)
-    {
-        var decay = MathF.Exp(-1 / (seconds * Rate));
-        var a = 2 * decay * MathF.Cos(MathF.Tau * frequency / Rate);
-        var b = -decay * decay;
-        var gain = 1 - decay;
-        float last = 0,
-            before = 0;
-        for (var i = 0; i < Samples.Length; i++)
-        {
-            var now = Samples[i] * gain + a * last + b * before;
-            (before, last) = (last, now);
-            Samples[i] = now;
-        }
-        return this;
-    }
-
     /// <summary>Adds another sound, starting at a second of this one; what sticks out is cut off.</summary>
     public Wave Add(Wave other, double at = 0, float volume = 1)
     {
@@ -129,21 +146,36 @@ public sealed class Wave(int length)
     /// <summary>Adds a sound whose end runs on at the beginning, for loops without a seam.</summary>
     public Wave AddRound(Wave other, double at, float volume = 1)
     {
-        var place = (int)(at * Rate) % Samples.Length;
-        foreach (var sample in other.Samples)
+        var length = Samples.Length;
+        var place = ((int)(at * Rate) % length + length) % length;
+        for (var from = 0; from < other.Samples.Length; place = 0)
         {
-            Samples[place] += sample * volume;
-            if (++place == Samples.Length)
-                place = 0;
+            var count = Math.Min(other.Samples.Length - from, length - place);
+            Mix(other.Samples.AsSpan(from, count), Samples.AsSpan(place, count), volume);
+            from += count;
         }
         return this;
+    }
+
+    // Thousands of notes make a tune: eight samples at once.
+    private static void Mix(ReadOnlySpan<float> from, Span<float> to, float volume)
+    {
+        var i = 0;
+        for (; i <= to.Length - Vector<float>.Count; i += Vector<float>.Count)
+            (new Vector<float>(to[i..]) + new Vector<float>(from[i..]) * volume).CopyTo(to[i..]);
+        for (; i < to.Length; i++)
+            to[i] += from[i] * volume;
     }
 
     /// <summary>Softens first and last moment, so that neither clicks.</summary>
     public Wave Soft(float inSeconds = 0.002f, float outSeconds = 0.02f)
     {
-        var total = (float)Seconds;
-        return Shape(t => MathF.Min(1, MathF.Min(t / inSeconds, (total - t) / outSeconds)));
+        var (begins, ends) = ((int)(inSeconds * Rate), (int)(outSeconds * Rate));
+        for (var i = 0; i < Math.Min(begins, Samples.Length); i++)
+            Samples[i] *= (float)i / begins;
+        for (var i = 0; i < Math.Min(ends, Samples.Length); i++)
+            Samples[^(i + 1)] *= (float)i / ends;
+        return this;
     }
 
     /// <summary>Blends the end into the beginning: a stretch of hiss or bubbling becomes a loop.</summary>
@@ -162,3 +194,6 @@ public sealed class Wave(int length)
         return loop;
     }
 }
+
+/// <summary>One tone of a ringing thing: hertz, seconds until a third is left, and how loud it begins.</summary>
+public readonly record struct Mode(float Frequency, float Ring, float Volume = 1);
