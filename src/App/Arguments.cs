@@ -11,6 +11,8 @@ internal sealed record Arguments
           --size WxH          opens the window in this size, like 1280x800
           --capture FILE      saves the first full picture and ends
           --script FILE       plays what the file says and ends
+          --capture-sound FILE
+                              writes everything that is played into a WAV file
           --data FOLDER       keeps settings and files here
           --language LOCALE   speaks another language than the computer, like de_DE
         """;
@@ -22,6 +24,8 @@ internal sealed record Arguments
     public string? Capture { get; private set; }
 
     public string? Script { get; private set; }
+
+    public string? CaptureSound { get; private set; }
 
     /// <summary>Plays by itself, silently, and ends.</summary>
     public bool IsTrial => Capture != null || Script != null;
@@ -64,6 +68,9 @@ internal sealed record Arguments
             case "--script":
                 Script = value;
                 return File.Exists(value);
+            case "--capture-sound":
+                CaptureSound = value;
+                return true;
             case "--data":
                 Data = value;
                 return true;

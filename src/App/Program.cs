@@ -1,12 +1,12 @@
-using System.Diagnostics;
 using Saucepan.Content;
+using Saucepan.Content.Start;
 using Saucepan.Desktop;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
 using Saucepan.Game.Flow.Loading;
-using Tav.Base;
 
 namespace Saucepan.App;
 
@@ -19,6 +19,7 @@ internal static class Program
             Console.Error.WriteLine($"{complaint}\n{Arguments.Help}");
             return 2;
         }
+        var rehearsal = arguments is { IsTrial: false, Scene: null } ? Rehearsal.Begin() : null;
         using var world = new World(
             new()
             {
@@ -29,14 +30,21 @@ internal static class Program
                 LoadsInStep = arguments.IsTrial,
             }
         );
+        using var recording = arguments.CaptureSound is { } file
+            ? new SoundRecording(world, file)
+            : null;
         using var window = new GameWindow(world, "Saucepan", arguments.Size, arguments.IsTrial);
+        rehearsal?.DrawFor(world.Screen);
         LoadingPicture.Show(world);
         window.Draw();
-        Log.Info($"Loading picture after {SecondsSinceStart:0.00} s");
 
-        GameStart.Prepare(world, AllContent.Register);
-        if (!Open(world, arguments.Scene))
-            return 2;
+        if (arguments.Scene is { } scene)
+        {
+            if (!ShowAlone(world, scene))
+                return 2;
+        }
+        else
+            AllContent.Begin(world);
         try
         {
             Play(arguments, world, window);
@@ -49,14 +57,9 @@ internal static class Program
         }
     }
 
-    /// <summary>One scene on its own, or the whole game from its first picture on.</summary>
-    private static bool Open(World world, string? scene)
+    private static bool ShowAlone(World world, string scene)
     {
-        if (scene == null)
-        {
-            TavBase.ComeUpWithFirstScene();
-            return world.Scenes.Load(AllContent.FirstScene);
-        }
+        GameStart.Prepare(world, AllContent.Register);
         KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
         GameStart.Install(world);
         return world.Scenes.Load(scene);
@@ -77,7 +80,4 @@ internal static class Program
         if (!arguments.IsTrial)
             window.Run();
     }
-
-    private static double SecondsSinceStart =>
-        (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
 }

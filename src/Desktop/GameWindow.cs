@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using Raylib_cs;
 using Saucepan.Desktop.Drawing;
 using Saucepan.Engine.Diagnostics;
@@ -28,6 +30,7 @@ public sealed class GameWindow : IDisposable
     private double owed;
     private double playedUntil;
     private bool isClosed;
+    private int reported;
     private bool isAway;
 
     /// <param name="size">None: as large as it was when it was last closed.</param>
@@ -55,13 +58,16 @@ public sealed class GameWindow : IDisposable
             throw new InvalidOperationException("No window: is there a screen with OpenGL 3.3?");
         Raylib.SetWindowMinSize(640, 400);
         Raylib.SetExitKey(KeyboardKey.Null);
+        // Where nothing waits for the screen, the game doesn't draw for nobody either.
+        if (!isTrial)
+            Raylib.SetTargetFPS(2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0)));
         if (!hasFixedSize && world.Settings.GetInt(FullScreenKey) == 1)
             Raylib.ToggleBorderlessWindowed();
         Log.Info($"Window: {width} x {height} on {OpenGl.Renderer}");
         painter = new Painter();
         input = new WindowInput(world);
         this.isTrial = isTrial;
-        loudspeaker = isTrial ? null : new Loudspeaker(world.Sounds.Mixer);
+        loudspeaker = isTrial ? null : new Loudspeaker(world.Sounds);
         Fit();
         playedUntil = Raylib.GetTime();
     }
@@ -100,25 +106,48 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>One picture now; a blend of 1 shows the last tick as it is.</summary>
-    public void Draw(float blend = 1)
+    /// <param name="waits">Returns when the graphics card has done it, for measurements.</param>
+    public void Draw(float blend = 1, bool waits = false)
     {
         painter.Draw(world, blend);
+        if (waits)
+            OpenGl.Finish();
         Raylib.EndDrawing();
+        Report();
     }
 
     /// <summary>Draws the last tick and writes what the window shows as a PNG file.</summary>
     public void Save(string path)
     {
-        painter.Draw(world, 1);
+        painter.Draw(world, 1, isFine: true);
         Snapshot.Save(path);
         Raylib.EndDrawing();
     }
+
+    /// <summary>Takes off the graphics card at once what nobody shows any more, instead of after a few seconds.</summary>
+    public void Forget() => painter.Forget(world.Picture);
 
     public void Dispose()
     {
         loudspeaker?.Dispose();
         painter.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>How long the child had to wait for the first picture, and for the first that shows a room.</summary>
+    private void Report()
+    {
+        if (reported == 2 || reported == 1 && Figures.Triangles == 0)
+            return;
+        var started = Process.GetCurrentProcess().StartTime.ToUniversalTime();
+        var seconds = (DateTime.UtcNow - started).TotalSeconds;
+        Log.Info(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"First {(reported == 0 ? "picture" : "room")} after {seconds:0.00} s"
+            )
+        );
+        reported++;
     }
 
     /// <summary>A minimised game stands still and leaves the machine alone.</summary>
@@ -129,6 +158,7 @@ public sealed class GameWindow : IDisposable
         {
             isAway = away;
             world.Pause(away);
+            loudspeaker?.Pause(away);
         }
         if (!away)
             return false;

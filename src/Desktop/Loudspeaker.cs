@@ -1,11 +1,12 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Sounds;
 
 namespace Saucepan.Desktop;
 
-/// <summary>Plays what the mixer adds up. Without a sound card the game is silent and nothing else changes.</summary>
+/// <summary>Plays what the game sounds like. Without a sound device the game is silent and nothing else changes.</summary>
 internal sealed unsafe class Loudspeaker : IDisposable
 {
     // The sound thread finds it here; a program has one loudspeaker.
@@ -14,16 +15,35 @@ internal sealed unsafe class Loudspeaker : IDisposable
     private readonly AudioStream stream;
     private readonly bool isOn;
 
-    public Loudspeaker(Mixer mixer)
+    public Loudspeaker(SoundEvents sounds)
     {
+        // A missing device is said once, in our own words.
+        HushSystem();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         isOn = Raylib.IsAudioDeviceReady();
         if (!isOn)
+        {
+            Log.Warning("Sound: this computer offers no sound device, so the game is silent");
             return;
-        source = mixer;
+        }
+        source = new Mixer();
+        sounds.Connect(source);
         stream = Raylib.LoadAudioStream(SoundClip.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
+    }
+
+    /// <summary>Holds everything that sounds, or goes on with it.</summary>
+    public void Pause(bool paused)
+    {
+        if (!isOn)
+            return;
+        if (paused)
+            Raylib.PauseAudioStream(stream);
+        else
+            Raylib.ResumeAudioStream(stream);
     }
 
     public void Dispose()
@@ -34,6 +54,21 @@ internal sealed unsafe class Loudspeaker : IDisposable
         Raylib.CloseAudioDevice();
         source = null;
     }
+
+    /// <summary>Linux would fill the console with everything that it looks for and doesn't find.</summary>
+    private static void HushSystem()
+    {
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out var library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler)
+        )
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(
+                &Ignore
+            );
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint moments) =>

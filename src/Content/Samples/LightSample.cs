@@ -4,6 +4,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
 
 namespace Saucepan.Content.Samples;
 
@@ -59,6 +60,8 @@ public static class LightSample
         for (var i = 0; i < states.Length; i++)
             Cook(scene, states[i], new(-.3f + i * .12f, .03f, -.1f));
         Limb(scene);
+        Photograph(scene);
+        Page(scene);
         Steam(scene);
     }
 
@@ -92,6 +95,31 @@ public static class LightSample
             food.Values.Set(ShaderValue.Overlay, new Color(.4f, .4f, .4f));
 
         static float Heat(Vector3 at) => Math.Clamp(.6f - at.Y * 20, 0, 1);
+    }
+
+    /// <summary>A picture of the tomato, taken by a camera of its own, hangs on the wall.</summary>
+    private static void Photograph(Scene scene)
+    {
+        var photo = new Texture(200, 200);
+        var camera = scene.Add("Photographer");
+        camera.Transform.Position = new(-.24f, .2f, .45f);
+        camera.Transform.Rotation = Turn.LookCamera(new(0, -.16f, -.35f));
+        camera.Add(new Camera { Target = photo, FieldOfView = 18 });
+        var frame = scene.Add("Photo");
+        frame.Transform.Position = new(-.2f, .1f, -.31f);
+        frame.Add(new SpriteRenderer { Texture = photo, Size = new(.14f) });
+    }
+
+    private static void Page(Scene scene)
+    {
+        var page = scene.Add("Page");
+        page.Add(new RectTransform { SizeDelta = new(200, 100) });
+        page.Transform.Position = new(.1f, .12f, -.31f);
+        page.Transform.LocalScale = new(.001f);
+        page.Add(new Canvas { Mode = CanvasMode.World });
+        var line = new SceneObject("Line", page);
+        line.Add(RectTransform.Filling());
+        line.Add(new Text("Lemons today", 28));
     }
 
     private static void Limb(Scene scene)

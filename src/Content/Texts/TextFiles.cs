@@ -1,4 +1,5 @@
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Languages;
 
 namespace Saucepan.Content.Texts;
 
@@ -14,7 +15,18 @@ internal static class TextFiles
         resources.Register("TavBaseRuntimeData", () => Read("TavBaseRuntimeData.json"));
     }
 
-    public static string Read(string file)
+    /// <summary>The game's own texts.</summary>
+    public static List<LanguageAsset> Languages =>
+        [
+            Language(LanguagePreference.enUS),
+            Language(LanguagePreference.deDE),
+            Language(LanguagePreference.zhCN),
+        ];
+
+    private static LanguageAsset Language(LanguagePreference language) =>
+        new(language, Read($"Game/{language}.xml"));
+
+    private static string Read(string file)
     {
         using var reader = new StreamReader(
             typeof(TextFiles).Assembly.GetManifestResourceStream(file)

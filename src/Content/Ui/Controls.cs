@@ -1,12 +1,32 @@
+using Orrin.Scene;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Buttons;
 
 namespace Saucepan.Content.Ui;
 
-/// <summary>Buttons, plates and texts in the game's look.</summary>
+/// <summary>Buttons, plates and texts in the game's look. Who wants a button to sound makes it an entity.</summary>
 public static class Controls
 {
-    /// <summary>A round button, the drawing's 160 by 176 units times the scale.</summary>
+    // The round drawings' size, and where in them the face has its middle: there a button is placed and turned.
+    private static readonly Vector2 Round = new(160, 176);
+    private static readonly Vector2 Middle = new(0.5f, 1 - 79f / 176);
+
+    /// <summary>A canvas that fills the screen.</summary>
+    public static SceneObject Screen(string name, ScreenLayer layer = ScreenLayer.Game)
+    {
+        var screen = new SceneObject(name);
+        screen.Add<EntityBehaviour>();
+        screen.Add<RectTransform>();
+        screen.Add(new CanvasScaler { MatchWidthOrHeight = 1 });
+        screen.Add(new Canvas { Layer = layer });
+        return screen;
+    }
+
+    /// <summary>A round button, 96 wide at the usual scale. Its place is the middle of its face.</summary>
     public static SceneObject RoundButton(
         SceneObject parent,
         string name,
@@ -15,17 +35,9 @@ public static class Controls
         float scale = 0.6f
     )
     {
-        var size = new Vector2(160, 176) * scale;
-        var button = Element(parent, name, new(new(0.5f), Vector2.Zero, size));
+        var button = Element(parent, name, new(new(0.5f), Vector2.Zero, Round * scale, Middle));
         button.Add(new Image { Artwork = Drawings.Get("round-base", paint.Lip) });
-        var face = Element(button, "Face", RectTransform.Filling());
-        face.Add(
-            new Image
-            {
-                Artwork = Drawings.Get("round-face", paint.Face).With(Drawings.Get("icon-" + icon)),
-                RaycastTarget = false,
-            }
-        );
+        var face = Face(button, "Face", Drawings.Get("round-face", paint.Face), icon);
         button.Add(new Button { Face = face.Get<RectTransform>(), Travel = 7 * scale });
         return button;
     }
@@ -40,29 +52,123 @@ public static class Controls
     )
     {
         var button = Element(parent, name, new(new(0.5f), Vector2.Zero, size));
-        button.Add(new Image { Artwork = Drawings.Get("bar-base", paint.Lip, 34) });
+        button.Add(new Image { Artwork = Drawings.Get("bar-base", paint.Lip) });
         var face = Element(button, "Face", RectTransform.Filling());
         face.Add(
-            new Image { Artwork = Drawings.Get("bar-face", paint.Face, 34), RaycastTarget = false }
+            new Image { Artwork = Drawings.Get("bar-face", paint.Face), RaycastTarget = false }
         );
-        var writing = Element(face, "Text", RectTransform.Filling(22, 16, 22, 6));
-        writing.Add(
-            new Text(text, size.Y * 0.4f)
-            {
-                Color = Engine.Drawing.Color.White,
-                ShrinksToFit = true,
-            }
+        var edge = size.Y / 4;
+        Write(
+            face,
+            text,
+            size.Y * 0.42f,
+            RectTransform.Filling(edge, edge * 0.8f, edge, edge * 0.3f),
+            Color.White
         );
-        button.Add(new Button { Face = face.Get<RectTransform>(), Travel = 5 });
+        button.Add(new Button { Face = face.Get<RectTransform>(), Travel = size.Y * 0.07f });
         return button;
+    }
+
+    /// <summary>Hangs an element on a corner of its parent, or on any other point of it.</summary>
+    public static SceneObject At(this SceneObject element, Vector2 corner, Vector2 place)
+    {
+        var rect = element.Get<RectTransform>()!;
+        rect.AnchorMin = rect.AnchorMax = corner;
+        rect.AnchoredPosition = place;
+        return element;
+    }
+
+    /// <summary>After its first tap the round button shows a tick, and means it at the second.</summary>
+    public static ConfirmableButtonComponent AskTwice(SceneObject button)
+    {
+        // It brings its own lip, which covers the button's.
+        var disc = Drawings
+            .Get("round-lip", Paint.Green.Lip)
+            .With(Drawings.Get("round-face", Paint.Green.Face));
+        Face(button.Find("Face")!, "Sure", disc, "accept");
+        Move(button);
+        var confirmed = new SceneObject("Confirmed", button).Add(new StageToggle());
+        return button.Add(new ConfirmableButtonComponent { ConfirmableToggle = confirmed });
+    }
+
+    /// <summary>Lets a button beckon when the child taps elsewhere.</summary>
+    public static void Beckon(SceneObject button)
+    {
+        Move(button);
+        button.Add<HintableComponent>();
+    }
+
+    private static void Move(SceneObject button)
+    {
+        if (button.Get<Animator>() == null)
+            button.Add(new Animator { Controller = ButtonMovements.Controller });
     }
 
     /// <summary>A cream plate to put things on.</summary>
     public static SceneObject Plate(SceneObject parent, string name, RectTransform rect)
     {
         var plate = Element(parent, name, rect);
-        plate.Add(new Image { Artwork = Drawings.Get("panel", border: 60) });
+        plate.Add(new Image { Artwork = Drawings.Get("panel") });
         return plate;
+    }
+
+    /// <summary>One line that never leaves its rectangle, whatever the language.</summary>
+    public static Text Write(
+        SceneObject parent,
+        string text,
+        float size,
+        RectTransform rect,
+        Color? color = null
+    ) =>
+        Element(parent, "Text", rect)
+            .Add(
+                new Text(text, size)
+                {
+                    Wraps = false,
+                    ShrinksToFit = true,
+                    Color = color ?? Text.Writing,
+                }
+            );
+
+    public static SceneObject Picture(
+        SceneObject parent,
+        string name,
+        string drawing,
+        RectTransform rect,
+        string color = Paint.Icon
+    )
+    {
+        var picture = Element(parent, name, rect);
+        picture.Add(new Image { Artwork = Drawings.Get(drawing, color), RaycastTarget = false });
+        return picture;
+    }
+
+    /// <summary>The purse in the upper right corner.</summary>
+    public static Text Coins(SceneObject screen, string count)
+    {
+        var purse = Element(screen, "Coins", new(Vector2.One, new(-22, -20), new(190, 84)));
+        purse.Add(new Image { Artwork = Drawings.Get("pill") });
+        Picture(purse, "Coin", "coin", new(new(0, 0.5f), new(-22, 3), new(86)));
+        var text = Write(purse, count, 37, RectTransform.Filling(66, 14, 26, 8));
+        text.Alignment = new(1, 0.5f);
+        return text;
+    }
+
+    /// <summary>A bar that is partly full. Its share is the full part's right anchor.</summary>
+    public static RectTransform Bar(
+        SceneObject parent,
+        string name,
+        RectTransform rect,
+        float share
+    )
+    {
+        var bar = Element(parent, name, rect);
+        bar.Add(new Image { Artwork = Drawings.Get("bar-empty") });
+        var full = Element(bar, "Full", RectTransform.Filling());
+        full.Add(new Image { Artwork = Drawings.Get("bar-full") });
+        var filling = full.Get<RectTransform>()!;
+        filling.AnchorMax = new(share, 1);
+        return filling;
     }
 
     public static SceneObject Element(SceneObject parent, string name, RectTransform rect)
@@ -70,5 +176,13 @@ public static class Controls
         var element = new SceneObject(name, parent);
         element.Add(rect);
         return element;
+    }
+
+    private static SceneObject Face(SceneObject parent, string name, Artwork disc, string icon)
+    {
+        var face = Element(parent, name, RectTransform.Filling(pivot: Middle));
+        face.Add(new Image { Artwork = disc, RaycastTarget = false });
+        Picture(face, "Icon", "icon-" + icon, RectTransform.Filling(pivot: Middle));
+        return face;
     }
 }

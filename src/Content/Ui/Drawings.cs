@@ -7,7 +7,7 @@ namespace Saucepan.Content.Ui;
 /// <summary>The screen's drawings and letters, as they lie in the folders beside this file.</summary>
 public static class Drawings
 {
-    private static readonly ConcurrentDictionary<(string, string, float), Artwork> Read = new();
+    private static readonly ConcurrentDictionary<(string Name, string Color), Artwork> Read = new();
 
     private static readonly Lazy<SKTypeface[]> Typefaces = new(() =>
         [
@@ -17,14 +17,13 @@ public static class Drawings
     );
 
     /// <summary>A drawing by its file name. Icons and faces come in any colour.</summary>
-    /// <param name="border">How much of each edge keeps its size when the drawing is stretched.</param>
-    public static Artwork Get(string name, string color = Paint.Icon, float border = 0) =>
+    public static Artwork Get(string name, string color = Paint.Icon) =>
         Read.GetOrAdd(
-            (name, color, border),
+            (name, color),
             static key =>
             {
-                using var reader = new StreamReader(Open(key.Item1 + ".svg"));
-                return Artwork.Svg(reader.ReadToEnd(), key.Item2, key.Item3);
+                using var reader = new StreamReader(Open(key.Name + ".svg"));
+                return Artwork.Svg(reader.ReadToEnd(), key.Color);
             }
         );
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
@@ -6,20 +7,43 @@ using Camera = Saucepan.Engine.Drawing.Camera;
 namespace Saucepan.Desktop.Drawing;
 
 /// <summary>Draws what one camera sees: shadows first, then solid things, then what one can see through.</summary>
-internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, QuadPainter quads)
-    : IDisposable
+internal sealed class CameraPainter : IDisposable
 {
     // Things smaller than this on the picture, in pixels, are drawn with their coarse mesh.
     private const float CoarseBelow = 170;
 
-    private readonly SurfacePainter surfaces = new(textures);
+    // Nobody sees what smaller things than this do to the table they lie on.
+    private const float ShadesAbove = 50;
+
+    // Metres along the sun, from the top of a high cupboard to the floor.
+    private const float LongestShadow = 2.5f;
+
+    private readonly MeshStore meshes;
+    private readonly TextureStore textures;
+    private readonly QuadPainter quads;
+    private readonly ControlPainter controls;
+    private readonly SurfacePainter surfaces;
+    private readonly LooseThings looseThings = new();
     private readonly ShadowMap shadowMap = new();
-    private readonly Dictionary<Camera, float> reaches = [];
-    private readonly List<Renderer> seen = [];
-    private readonly List<(float Key, Renderer Renderer)> solid = [];
-    private readonly List<(float Key, Renderer Renderer)> clear = [];
+    private readonly ConditionalWeakTable<Camera, StrongBox<float>> reaches = [];
+    private readonly Sorted things = new();
     private readonly FaceQuads faces = new();
     private readonly Carrying carrying = new();
+
+    public CameraPainter(
+        MeshStore meshes,
+        TextureStore textures,
+        QuadPainter quads,
+        ControlPainter controls
+    )
+    {
+        (this.meshes, this.textures, this.quads) = (meshes, textures, quads);
+        this.controls = controls;
+        surfaces = new(textures, looseThings);
+        Preparation = new(meshes, surfaces);
+    }
+
+    public Preparation Preparation { get; }
 
     public int DrawCalls { get; private set; }
 
@@ -32,10 +56,12 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
     {
         var sight = new CameraSight(camera, blend);
         carrying.Follow(world, camera);
-        Gather(world.Picture, camera, sight, area.Height);
+        things.Gather(world.Picture, camera, sight);
+        FindLoose(blend, sight, area.Height);
         var light = world.Picture.Light;
         var sunWay = light == null ? Vector3.UnitY : -light.Transform.Forward;
-        var hasShadows = light is { ThrowsShadows: true } && solid.Count > 0;
+        var hasShadows =
+            world.Picture.Quality > 0 && light is { ThrowsShadows: true } && things.Solid.Count > 0;
         if (hasShadows)
             DrawShadows(world.Picture, camera, sight, sunWay, blend);
 
@@ -60,11 +86,12 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        foreach (var (_, renderer) in solid)
+        foreach (var (_, renderer) in things.Solid)
             Draw(renderer, blend, sight, area.Height);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        foreach (var (_, renderer) in clear)
+        controls.DrawInWorld(camera, sight.ToPicture, blend);
+        foreach (var (_, renderer) in things.Clear)
             DrawClear(renderer, blend, sight, area.Height);
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
@@ -87,39 +114,13 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
         Rlgl.DisableScissorTest();
     }
 
-    private void Gather(Picture picture, Camera camera, in CameraSight sight, float height)
+    private void FindLoose(float blend, in CameraSight sight, float height)
     {
-        seen.Clear();
-        solid.Clear();
-        clear.Clear();
-        foreach (var renderer in picture.Renderers)
-        {
-            if (!camera.Sees(renderer.SceneObject.Layer))
-                continue;
-            var bounds = renderer.Bounds;
-            if (!sight.Frustum.Touches(bounds))
-                continue;
-            seen.Add(renderer);
-            var distance = Vector3.Distance(bounds.Center, sight.Position);
-            if (IsClear(renderer))
-                // Later in order, or nearer, is drawn later.
-                clear.Add((renderer.SortingOrder * 1000f - distance, renderer));
-            else
-                solid.Add((distance, renderer));
-        }
-        solid.Sort(ByKey);
-        clear.Sort(ByKey);
+        looseThings.Clear();
+        foreach (var (_, renderer) in things.Solid)
+            if (sight.SizeOf(renderer.Bounds) * height > ShadesAbove)
+                looseThings.Consider(renderer, PoseOf(renderer, blend));
     }
-
-    private static readonly Comparison<(float Key, Renderer Renderer)> ByKey = static (a, b) =>
-        a.Key.CompareTo(b.Key);
-
-    private static bool IsClear(Renderer renderer) =>
-        renderer is IFacing
-        || renderer.SharedMaterial
-            is { IsTransparent: true }
-                or { Shader: Engine.Drawing.Shader.Sauce }
-        || renderer.ValueOf(ShaderValue.Color, Vector4.One).W < 1;
 
     private void DrawShadows(
         Picture picture,
@@ -129,43 +130,36 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
         float blend
     )
     {
-        var (center, radius) = sight.BallUpTo(ReachOf(camera, sight));
+        var (center, radius) = sight.BallUpTo(ReachOf(camera));
         shadowMap.Aim(sunWay, center, radius);
         var lit = new Frustum(shadowMap.Sight);
         shadowMap.Begin();
-        foreach (var renderer in picture.Renderers)
+        for (var i = 0; i < picture.Renderers.Count; i++)
         {
+            var renderer = picture.Renderers[i];
             if (!renderer.CastsShadow || !camera.Sees(renderer.SceneObject.Layer))
                 continue;
-            if (
-                renderer.Shape is not { } mesh
-                || IsClear(renderer)
-                || !lit.Touches(renderer.Bounds)
-            )
+            if (renderer.Shape is not { } mesh || Sorted.IsClear(renderer))
                 continue;
-            Count(mesh = mesh.Coarse ?? mesh);
-            shadowMap.Draw(new(renderer, meshes.Get(mesh), PoseOf(renderer, blend), blend));
+            var bounds = renderer.Bounds;
+            var shade = bounds with { Center = bounds.Center - sunWay * LongestShadow };
+            if (!lit.Touches(bounds) || !sight.Frustum.Touches(bounds.Enclose(shade)))
+                continue;
+            shadowMap.Draw(
+                new(renderer, meshes.Get(mesh.Coarse ?? mesh), PoseOf(renderer, blend), blend)
+            );
+            DrawCalls++;
         }
         ShadowMap.End();
     }
 
-    /// <summary>
-    /// How far away the last thing stands that matters for shadows. It follows slowly, so that nothing jumps when
-    /// something comes into view.
-    /// </summary>
-    private float ReachOf(Camera camera, in CameraSight sight)
+    /// <summary>The part of the view that gets shadows grows and shrinks slowly, so that nothing jumps.</summary>
+    private float ReachOf(Camera camera)
     {
-        var wanted = 0.5f;
-        foreach (var renderer in seen)
-        {
-            if (renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Flat })
-                continue;
-            var nearest = renderer.Bounds.ClosestPoint(sight.Position);
-            wanted = MathF.Max(wanted, sight.DepthOf(nearest) * 1.2f);
-        }
-        wanted = MathF.Min(wanted, camera.Far);
-        var reach = reaches.GetValueOrDefault(camera, wanted);
-        return reaches[camera] = reach + (wanted - reach) * 0.1f;
+        var wanted = MathF.Min(things.Depth * 1.2f, camera.Far);
+        if (!reaches.TryGetValue(camera, out var reach))
+            reaches.Add(camera, reach = new(wanted));
+        return reach.Value += (wanted - reach.Value) * 0.1f;
     }
 
     private void Draw(Renderer renderer, float blend, in CameraSight sight, float height)
@@ -178,7 +172,8 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
             && sight.SizeOf(renderer.Bounds) * height < CoarseBelow
         )
             mesh = coarse;
-        Count(mesh);
+        DrawCalls++;
+        Triangles += mesh.Triangles.Length / 3;
         surfaces.Draw(new(renderer, meshes.Get(mesh), PoseOf(renderer, blend), blend));
     }
 
@@ -196,7 +191,11 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         quads.Begin(sight.ToPicture);
-        quads.Draw(faces.Corners, facing.Picture is { } texture ? textures.Get(texture).Id : 0);
+        quads.Draw(
+            faces.Corners,
+            facing.Picture is { } texture ? textures.Get(texture).Id : 0,
+            isGrey: renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Desaturated }
+        );
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
         DrawCalls++;
@@ -205,10 +204,4 @@ internal sealed class CameraPainter(MeshStore meshes, TextureStore textures, Qua
 
     private Matrix4x4 PoseOf(Renderer renderer, float blend) =>
         carrying.PoseOf(renderer) ?? renderer.PoseAt(blend);
-
-    private void Count(Engine.Drawing.Mesh mesh)
-    {
-        DrawCalls++;
-        Triangles += mesh.Triangles.Length / 3;
-    }
 }

@@ -15,8 +15,9 @@ internal sealed class Carrying
     public void Follow(World world, Camera camera)
     {
         carried.Clear();
-        foreach (var finger in world.Pointer.Fingers)
+        for (var i = 0; i < world.Pointer.Fingers.Count; i++)
         {
+            var finger = world.Pointer.Fingers[i];
             if (finger.Carried.OrNull() is not { } thing)
                 continue;
             var depth = camera.WorldToScreen(thing.Transform.Position).Z;

@@ -14,7 +14,6 @@ internal static unsafe partial class OpenGl
     public const int Texture2D = 0x0DE1;
     public const int DepthBuffer = 0x0100;
     public const int ColorBuffer = 0x4000;
-    public const int Samples = 0x80A9;
     private const string Library = "opengl";
 
     static OpenGl() =>
@@ -44,15 +43,22 @@ internal static unsafe partial class OpenGl
     [LibraryImport(Library, EntryPoint = "glClearColor")]
     public static partial void SetClearColor(float r, float g, float b, float a);
 
-    [LibraryImport(Library, EntryPoint = "glGetIntegerv")]
-    public static partial void GetInteger(int name, int* value);
-
     /// <summary>Waits until everything is drawn; only measurements want that.</summary>
     [LibraryImport(Library, EntryPoint = "glFinish")]
     public static partial void Finish();
 
     [LibraryImport(Library, EntryPoint = "glGetString")]
     private static partial nint GetString(int name);
+
+    /// <summary>Without a graphics card the processor draws; it ignores the window's wish for smooth edges.</summary>
+    public static bool IsSoftware => Software.Value;
+
+    private static readonly Lazy<bool> Software = new(() =>
+        Array.Exists(
+            ["llvmpipe", "softpipe", "software", "swiftshader"],
+            name => Renderer.Contains(name, StringComparison.OrdinalIgnoreCase)
+        )
+    );
 
     public static string Renderer => Marshal.PtrToStringUTF8(GetString(0x1F01)) ?? "unknown";
 }

@@ -17,61 +17,101 @@ public sealed class Painter : IDisposable
     private readonly MeshStore meshes = new();
     private readonly TextureStore textures = new();
     private readonly QuadPainter quads = new();
+    private readonly SmoothPicture smooth = new();
     private readonly CameraPainter cameras;
-    private readonly ScreenPainter screen;
+    private readonly ControlPainter controls;
+    private readonly TargetPainter targets;
     private double sweptAt;
 
     public Painter()
     {
-        cameras = new(meshes, textures, quads);
-        screen = new(textures, quads);
+        controls = new(textures, quads);
+        cameras = new(meshes, textures, quads, controls);
+        targets = new(cameras);
     }
 
     public PaintFigures Figures =>
-        new(cameras.DrawCalls + screen.DrawCalls, cameras.Triangles, meshes.Bytes + textures.Bytes);
+        new(
+            cameras.DrawCalls + controls.DrawCalls,
+            cameras.Triangles,
+            meshes.Bytes + textures.Bytes
+        );
 
     /// <param name="blend">How far the moment lies between the last two ticks, from 0 to 1.</param>
-    public void Draw(World world, float blend)
+    /// <param name="isFine">Takes four times as long, for pictures that are kept.</param>
+    public void Draw(World world, float blend, bool isFine = false)
     {
         // Raylib's own drawing must be out of the way before the state changes under it.
         Rlgl.DrawRenderBatchActive();
+        controls.Begin(world);
+        targets.Draw(world);
         cameras.ResetFigures();
+        textures.Limit = world.Picture.TextureLimit;
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var scale = isFine ? 2 : 1;
+        var isIndirect = isFine || OpenGl.IsSoftware;
+        if (isIndirect)
+            smooth.Begin(width * scale, height * scale);
         OpenGl.SetClearColor(Bars.R, Bars.G, Bars.B, 1);
         OpenGl.Clear(OpenGl.ColorBuffer | OpenGl.DepthBuffer);
         var filled = world.Screen.Filled;
-        foreach (var camera in world.Picture.Cameras)
+        for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
         {
+            var camera = world.Picture.Cameras[i];
+            if (camera.Target != null)
+                continue;
             var part = camera.Viewport;
             var area = new Area(
-                MathF.Round(filled.X + part.X * filled.Width),
-                MathF.Round(filled.Y + part.Y * filled.Height),
-                MathF.Round(part.Width * filled.Width),
-                MathF.Round(part.Height * filled.Height)
+                MathF.Round(filled.X + part.X * filled.Width) * scale,
+                MathF.Round(filled.Y + part.Y * filled.Height) * scale,
+                MathF.Round(part.Width * filled.Width) * scale,
+                MathF.Round(part.Height * filled.Height) * scale
             );
-            cameras.Draw(world, camera, blend, 0, area);
+            cameras.Draw(world, camera, blend, isIndirect ? smooth.Framebuffer : 0, area);
         }
-        screen.Draw(world, blend);
+        if (isIndirect)
+            smooth.Show(width, height);
+        controls.DrawOnScreen(world.Screen, blend);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        Sweep(world.Picture);
+        cameras.Preparation.GoOn(world.Picture);
+        if (Raylib.GetTime() > sweptAt + SweepSeconds)
+            Sweep(world.Picture);
+    }
+
+    /// <summary>Drops everything that nobody shows; one sweep spares what was drawn since the one before.</summary>
+    public void Forget(Picture picture)
+    {
+        Sweep(picture);
+        Sweep(picture);
     }
 
     public void Dispose()
     {
-        screen.Dispose();
+        targets.Dispose();
+        smooth.Dispose();
         cameras.Dispose();
         quads.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
 
+    /// <summary>A camera that fills everything hides those before it.</summary>
+    private static int FirstVisible(Picture picture)
+    {
+        for (var i = picture.Cameras.Count - 1; i > 0; i--)
+        {
+            var camera = picture.Cameras[i];
+            if (camera is { Target: null, Background.A: >= 1 } && camera.Viewport == Area.Unit)
+                return i;
+        }
+        return 0;
+    }
+
     private void Sweep(Picture picture)
     {
-        var now = Raylib.GetTime();
-        if (now < sweptAt + SweepSeconds)
-            return;
-        sweptAt = now;
+        sweptAt = Raylib.GetTime();
         foreach (var renderer in picture.Renderers)
         {
             if (renderer.Shape is { } mesh)

@@ -46,6 +46,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public static void Set(int place, float value) =>
         Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
 
+    public static void Set(int place, Vector2 value) =>
+        Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);
+
     public static void Set(int place, Vector3 value) =>
         Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec3, 1);
 

@@ -52,8 +52,13 @@ internal sealed class ShadowMap : IDisposable
     /// <summary>A texel's width in metres.</summary>
     public float Texel { get; private set; }
 
+    /// <summary>The map's axes in the world, as long as its width is in its depth.</summary>
+    public Vector3 Right { get; private set; }
+
+    public Vector3 Up { get; private set; }
+
     /// <summary>From sample to sample, as a share of the map.</summary>
-    public static float Step => 1.7f / Size;
+    public static float Step => 2.2f / Size;
 
     /// <summary>Looks along the sun at a ball in the world.</summary>
     public void Aim(Vector3 sunWay, Vector3 center, float radius)
@@ -73,6 +78,9 @@ internal sealed class ShadowMap : IDisposable
             -seen.Z + radius
         );
         Sight = turn * ToOpenGl(box);
+        var share = 2 * radius / (2 * radius + Height);
+        Right = new Vector3(turn.M11, turn.M21, turn.M31) * share;
+        Up = new Vector3(turn.M12, turn.M22, turn.M32) * share;
     }
 
     public void Begin()
@@ -82,8 +90,6 @@ internal sealed class ShadowMap : IDisposable
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         OpenGl.Clear(OpenGl.DepthBuffer);
-        // Far sides only: what lies in the light can't shade itself.
-        Rlgl.SetCullFace(0);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[limb, rigid])
         {
             program.Use();
@@ -99,11 +105,7 @@ internal sealed class ShadowMap : IDisposable
         drawn.Mesh.Draw();
     }
 
-    public static void End()
-    {
-        Rlgl.SetCullFace(1);
-        Rlgl.DisableFramebuffer();
-    }
+    public static void End() => Rlgl.DisableFramebuffer();
 
     /// <summary>Depths of .NET's projections run from 0 to 1, OpenGL's from −1 to 1.</summary>
     public static Matrix4x4 ToOpenGl(Matrix4x4 projection)

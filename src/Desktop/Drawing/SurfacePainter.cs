@@ -17,13 +17,11 @@ internal readonly record struct Daylight(
 );
 
 /// <summary>Draws lit meshes with the looks that their materials and renderers ask for.</summary>
-internal sealed class SurfacePainter(TextureStore textures) : IDisposable
+internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThings) : IDisposable
 {
     private const int ShadowSlot = 1;
 
-    private readonly ShaderProgram rigid = Make("");
-    private readonly ShaderProgram cut = Make("CUT");
-    private readonly ShaderProgram limb = Make("LIMB");
+    private readonly Dictionary<(Shader, Traits), ShaderProgram> programs = [];
     private ShaderProgram? used;
     private Daylight light;
     private readonly HashSet<ShaderProgram> lit = [];
@@ -42,30 +40,78 @@ internal sealed class SurfacePainter(TextureStore textures) : IDisposable
     {
         var renderer = drawn.Renderer;
         var material = renderer.SharedMaterial ?? Fallback;
-        var isCut = material.Shader == Shader.Sauce || IsOn(renderer, ShaderValue.Clip);
-        Use(
-            renderer is LimbRenderer ? limb
-            : isCut || IsOn(renderer, ShaderValue.Clip2) ? cut
-            : rigid
-        );
-        drawn.Place(used!);
-        Describe(used!, renderer, material);
-        if (used == cut)
-            DescribeCut(used, renderer);
+        var isCut = IsOn(renderer, ShaderValue.Clip) || IsOn(renderer, ShaderValue.Clip2);
+        var traits =
+            (renderer is LimbRenderer ? Traits.Limb : 0)
+            | (isCut || material.Shader == Shader.Sauce ? Traits.Cut : 0)
+            | (material.Texture != null ? Traits.Picture : 0);
+        var program = Find(material.Shader, traits);
+        Use(program);
+        drawn.Place(program);
+        Describe(program, renderer, material);
+        looseThings.Describe(program, renderer);
+        if (traits.HasFlag(Traits.Cut))
+            DescribeCut(program, renderer);
         drawn.Mesh.Draw();
+    }
+
+    /// <summary>Makes one more of the programs that the game is going to need; false when all are there.</summary>
+    public bool PrepareNext()
+    {
+        foreach (var (shader, traits) in Needed)
+        {
+            if (programs.ContainsKey((shader, traits)))
+                continue;
+            Find(shader, traits);
+            return true;
+        }
+        return false;
     }
 
     public void Dispose()
     {
-        rigid.Dispose();
-        cut.Dispose();
-        limb.Dispose();
+        foreach (var program in programs.Values)
+            program.Dispose();
     }
 
     private static readonly Saucepan.Engine.Drawing.Material Fallback = new("clay");
 
-    private static ShaderProgram Make(string defines) =>
-        new("surface.vert", "surface.frag", defines, "shape.glsl");
+    private static readonly (Shader, Traits)[] Needed =
+    [
+        (Shader.Clay, Traits.Plain),
+        (Shader.Flat, Traits.Plain),
+        (Shader.Food, Traits.Plain),
+        (Shader.Clay, Traits.Limb),
+        (Shader.Food, Traits.Cut),
+        (Shader.Liquid, Traits.Plain),
+        (Shader.Stained, Traits.Plain),
+        (Shader.Sauce, Traits.Cut),
+        (Shader.Dough, Traits.Plain),
+        (Shader.Desaturated, Traits.Plain),
+    ];
+
+    /// <summary>What a program does besides its kind of surface.</summary>
+    [Flags]
+    private enum Traits
+    {
+        Plain = 0,
+        Limb = 1,
+        Cut = 2,
+        Picture = 4,
+    }
+
+    private ShaderProgram Find(Shader shader, Traits traits)
+    {
+        if (programs.TryGetValue((shader, traits), out var program))
+            return program;
+        var defines = $"{shader} {traits}".Replace(",", "").ToUpperInvariant();
+        return programs[(shader, traits)] = new(
+            "surface.vert",
+            "surface.frag",
+            defines,
+            "shape.glsl"
+        );
+    }
 
     private static bool IsOn(Renderer renderer, ShaderValue value) =>
         renderer.ValueOf(value, Vector4.Zero).X > 0;
@@ -90,6 +136,8 @@ internal sealed class SurfacePainter(TextureStore textures) : IDisposable
             return;
         ShaderProgram.Set(program.Find("sunSight"), shadows.Sight);
         ShaderProgram.Set(program.Find("shadowTexel"), shadows.Texel);
+        ShaderProgram.Set(program.Find("shadowRight"), shadows.Right);
+        ShaderProgram.Set(program.Find("shadowUp"), shadows.Up);
     }
 
     private void Describe(
@@ -102,7 +150,6 @@ internal sealed class SurfacePainter(TextureStore textures) : IDisposable
         if (material.Shader == Shader.Liquid)
             color = renderer.ValueOf(ShaderValue.MainColor, color);
         ShaderProgram.Set(program.Find("color"), color);
-        ShaderProgram.Set(program.Find("kind"), (int)material.Shader);
         ShaderProgram.Set(
             program.Find("overlay"),
             renderer.ValueOf(ShaderValue.Overlay, Vector4.Zero)
@@ -125,7 +172,6 @@ internal sealed class SurfacePainter(TextureStore textures) : IDisposable
                     renderer.ValueOf(ShaderValue.Color3, Vector4.Zero),
                 ]
             );
-        ShaderProgram.Set(program.Find("hasPicture"), material.Texture == null ? 0 : 1);
         if (material.Texture is { } texture)
             Rlgl.EnableTexture(textures.Get(texture).Id);
     }

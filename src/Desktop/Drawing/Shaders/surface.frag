@@ -1,3 +1,5 @@
+// One of CLAY, DESATURATED, FOOD, STAINED, SAUCE, DOUGH, LIQUID and FLAT is switched on, as in the engine's list of
+// shaders. Software drawing runs every branch of a program, so each kind is a program of its own.
 in vec3 place_;
 in vec3 local_;
 in vec3 normal_;
@@ -10,66 +12,100 @@ in float gloss_;
 
 out vec4 result;
 
-uniform sampler2D picture;
-uniform sampler2DShadow shadows;
 uniform vec4 color;
-uniform int kind; // as in the engine's list of shaders
-uniform bool hasPicture;
-uniform vec4 overlay;
 uniform vec4 state; // curing, smoothness, own light, seconds
-uniform vec4 swirls[3];
-uniform vec4 clips[3]; // one plane, two balls; the plane's depth
-uniform vec4 clipPlace;
 
 uniform vec3 eye;
 uniform vec3 sunWay;
 uniform vec3 sunColor;
 uniform vec3 skyColor;
 uniform vec3 groundColor;
+uniform sampler2DShadow shadows;
 uniform float shadowStep; // from sample to sample; 0 without shadows
-
-const int Desaturated = 1, Food = 2, Stained = 3, Sauce = 4, Dough = 5, Liquid = 6, Flat = 7;
+uniform vec3 shadowRight; // the map's axes in the world, as long as its width is in its depth
+uniform vec3 shadowUp;
 
 vec3 linear(vec3 srgb) { return pow(max(srgb, 0.0), vec3(2.2)); }
 
 float bright(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
-// Five by five soft comparisons, weighted towards the middle.
-float sunlight()
+// The samples follow the surface's slope, so that it doesn't shade itself however far apart they lie.
+float shadowAt(float x, float y, vec2 slope)
 {
-    if (shadowStep == 0.0 || any(lessThan(shadow_, vec3(0.0))) || any(greaterThan(shadow_, vec3(1.0))))
-        return 1.0;
-    float sum = 0.0, weights = 0.0;
-    for (int y = -2; y <= 2; y++)
-        for (int x = -2; x <= 2; x++)
-        {
-            float weight = exp(-0.22 * float(x * x + y * y));
-            weights += weight;
-            sum += weight * texture(shadows, shadow_ + vec3(vec2(x, y) * shadowStep, 0.0));
-        }
-    // Fades out at the border of the map.
-    vec2 border = smoothstep(0.0, 0.06, min(shadow_.xy, 1.0 - shadow_.xy));
-    return mix(1.0, sum / weights, border.x * border.y);
+    vec2 away = vec2(x, y) * shadowStep;
+    return texture(shadows, shadow_ + vec3(away, dot(away, slope)));
 }
+
+// Five by five soft comparisons, weighted towards the middle. Most places are all light or all shade: there the corners
+// and the middle have said it already.
+float sunlight(vec3 normal, float facing)
+{
+    vec2 slope = vec2(dot(normal, shadowRight), dot(normal, shadowUp)) / max(facing, 0.2);
+    float corners = shadowAt(-2.0, -2.0, slope) + shadowAt(2.0, -2.0, slope)
+        + shadowAt(-2.0, 2.0, slope) + shadowAt(2.0, 2.0, slope);
+    float middle = shadowAt(0.0, 0.0, slope);
+    float sum = corners * 0.172 + middle;
+    float weights = 0.688 + 1.0;
+    int rest = corners + middle == 0.0 || corners + middle == 5.0 ? 25 : 1;
+    for (int i = rest; i < 24; i++)
+    {
+        vec2 at = vec2(i % 5, i / 5) - 2.0;
+        float far = dot(at, at);
+        float weight = far == 0.0 || far == 8.0 ? 0.0 : exp2(-0.317 * far);
+        sum += weight * shadowAt(at.x, at.y, slope);
+        weights += weight;
+    }
+    return sum / weights;
+}
+
+uniform int looseCount;
+uniform vec4 loose[30]; // three rows for each thing: from the world to where it is a ball of radius 1
+
+// How open the place is among the things that lie about.
+float among(vec3 normal)
+{
+    float free = 1.0;
+    for (int i = 0; i < looseCount * 3; i += 3)
+    {
+        vec4 at = vec4(place_, 1.0);
+        vec3 away = vec3(dot(loose[i], at), dot(loose[i + 1], at), dot(loose[i + 2], at));
+        // The plane through the place, as the ball sees it.
+        vec3 up = vec3(
+            dot(loose[i].xyz, normal) / dot(loose[i].xyz, loose[i].xyz),
+            dot(loose[i + 1].xyz, normal) / dot(loose[i + 1].xyz, loose[i + 1].xyz),
+            dot(loose[i + 2].xyz, normal) / dot(loose[i + 2].xyz, loose[i + 2].xyz)
+        );
+        float square = max(dot(away, away), 0.8);
+        float covers = max(-dot(away, up) * inversesqrt(dot(up, up)), 0.0) * inversesqrt(square) / square;
+        free *= 1.0 - 0.8 * min(covers, 1.0);
+    }
+    return free;
+}
+
+#ifdef FOOD
+uniform vec4 overlay;
 
 // What heat does: golden where fried, brown with bars where grilled, black where burnt.
 vec3 cook(vec3 raw, inout float gloss)
 {
     vec3 heat = clamp(paint_.rgb, 0.0, 1.0);
-    float curing = state.x;
     float light = 0.35 + 0.65 * bright(raw) / (bright(raw) + 0.25);
-    vec3 done = mix(raw, raw * vec3(0.97, 0.86, 0.72), curing * 0.8);
+    vec3 done = mix(raw, raw * vec3(0.97, 0.86, 0.72), state.x * 0.8);
     done = mix(done, vec3(0.62, 0.27, 0.055) * light, heat.g * 0.75);
     float bar = smoothstep(0.25, 0.75, sin(local_.x * 420.0) * 0.5 + 0.5);
-    done = mix(done, mix(vec3(0.42, 0.17, 0.05), vec3(0.10, 0.035, 0.015), bar) * light, heat.r * 0.8);
+    vec3 grilled = mix(vec3(0.42, 0.17, 0.05), vec3(0.10, 0.035, 0.015), bar);
+    done = mix(done, grilled * light, heat.r * 0.8);
     done = mix(done, vec3(0.028, 0.018, 0.016), heat.b * 0.88);
     gloss = mix(gloss, 0.12, heat.b);
     return mix(done, done * linear(overlay.rgb), overlay.a);
 }
+#endif
 
-vec3 liquid(vec3 main, out float gloss)
+#ifdef LIQUID
+uniform vec4 swirls[3];
+
+vec3 stir(vec3 main)
 {
-    gloss = 0.6;
     vec3 at = place_ * 38.0 + vec3(0.0, state.w * 0.35, 0.0);
     for (int i = 0; i < 3; i++)
     {
@@ -79,42 +115,47 @@ vec3 liquid(vec3 main, out float gloss)
     }
     return main;
 }
+#endif
+
+#ifdef PICTURE
+uniform sampler2D picture;
+#endif
 
 vec3 surface(out float gloss, out float alpha)
 {
     vec3 albedo = albedo_;
     gloss = gloss_;
     alpha = color.a;
-    if (hasPicture)
-    {
-        vec4 texel = texture(picture, uv_);
-        albedo *= linear(texel.rgb / max(texel.a, 0.004));
-        alpha *= texel.a;
-    }
-    if (kind == Food)
-        albedo = cook(albedo, gloss);
-    else if (kind == Stained)
-        albedo = mix(linear(paint_.rgb), albedo, clamp(paint_.a, 0.0, 1.0));
-    else if (kind == Sauce)
-    {
-        albedo = linear(paint_.rgb / max(paint_.a, 0.01));
-        gloss = 0.6;
-        alpha = smoothstep(0.1, 0.5, paint_.a);
-    }
-    else if (kind == Dough)
-    {
-        float baked = paint_.r * (1.0 - paint_.g);
-        albedo = mix(albedo, albedo * vec3(0.80, 0.47, 0.20) * (0.75 + 0.25 * open_), baked);
-    }
-    else if (kind == Liquid)
-        albedo = liquid(albedo, gloss);
-    else if (kind == Desaturated)
-        albedo = mix(vec3(bright(albedo)), vec3(0.42), 0.35);
+#ifdef PICTURE
+    vec4 texel = texture(picture, uv_);
+    albedo *= linear(texel.rgb / max(texel.a, 0.004));
+    alpha *= texel.a;
+#endif
+#if defined(FOOD)
+    albedo = cook(albedo, gloss);
+#elif defined(STAINED)
+    albedo = mix(linear(paint_.rgb), albedo, clamp(paint_.a, 0.0, 1.0));
+#elif defined(SAUCE)
+    albedo = linear(paint_.rgb / max(paint_.a, 0.01));
+    gloss = 0.6;
+    alpha = smoothstep(0.1, 0.5, paint_.a);
+#elif defined(DOUGH)
+    float baked = paint_.r * (1.0 - paint_.g);
+    albedo = mix(albedo, albedo * vec3(0.80, 0.47, 0.20) * (0.75 + 0.25 * open_), baked);
+#elif defined(LIQUID)
+    albedo = stir(albedo);
+    gloss = 0.6;
+#elif defined(DESATURATED)
+    albedo = mix(vec3(bright(albedo)), vec3(0.42), 0.35);
+#endif
     gloss = max(gloss, state.y);
     return albedo;
 }
 
 #ifdef CUT
+uniform vec4 clips[3]; // one plane, two balls
+uniform vec4 clipPlace; // a point of the plane, and how far below it things still show
+
 void cut()
 {
     if (clips[0].w > 0.0)
@@ -132,7 +173,7 @@ void cut()
 // Straight up to a little over half, then bending towards white, so that nothing bright turns flat.
 vec3 tone(vec3 light)
 {
-    vec3 soft = 0.55 + 0.45 * (1.0 - exp(-(light - 0.55) / 0.45));
+    vec3 soft = 1.0 - 0.45 * exp2((0.55 - light) * 3.206);
     return pow(clamp(mix(light, soft, step(0.55, light)), 0.0, 1.0), vec3(1.0 / 2.2));
 }
 
@@ -147,37 +188,37 @@ void main()
     if (alpha < 0.02)
         discard;
 #endif
-    if (kind == Flat)
-    {
-        result = vec4(pow(albedo, vec3(1.0 / 2.2)) * alpha, alpha);
-        return;
-    }
-
+#ifdef FLAT
+    result = vec4(pow(albedo, vec3(1.0 / 2.2)) * alpha, alpha);
+#else
     vec3 normal = normalize(gl_FrontFacing ? normal_ : -normal_);
     vec3 view = normalize(eye - place_);
     float facing = dot(normal, sunWay);
-    float sun = facing > -0.25 ? sunlight() : 1.0;
+    float sun = shadowStep > 0.0 ? sunlight(normal, facing) : 1.0;
+
+    float free = among(normal);
+    float open = open_ * free;
 
     // Daylight bends a quarter round the edge, and never falls off as steeply as on bare stone.
     float wrap = clamp((facing + 0.25) / 1.25, 0.0, 1.0);
-    float direct = wrap * (wrap * (3.0 - 2.0 * wrap) * 0.35 + 0.65);
-    direct *= sun;
+    float direct = wrap * (wrap * (3.0 - 2.0 * wrap) * 0.35 + 0.65) * sun * mix(0.45, 1.0, free);
 
     // Corners stay warm instead of turning grey.
-    float shut = 1.0 - open_;
-    vec3 around = open_ * vec3(1.0, 1.0 - 0.16 * shut, 1.0 - 0.26 * shut) + vec3(0.10, 0.02, 0.0) * open_ * shut;
+    float shut = 1.0 - open;
+    vec3 around = open * (vec3(1.0) - vec3(-0.10, 0.14, 0.26) * shut);
     around *= mix(groundColor, skyColor, normal.y * 0.5 + 0.5);
 
-    vec3 light = albedo * (sunColor * direct * mix(1.0, open_, 0.4) + around);
+    vec3 light = albedo * (sunColor * direct * mix(1.0, open, 0.4) + around);
     // Clay lets a little light through where the sun doesn't reach.
-    light += albedo * albedo * vec3(0.16, 0.10, 0.07) * (1.0 - direct) * open_;
+    light += albedo * albedo * vec3(0.16, 0.10, 0.07) * (1.0 - direct) * open;
     float edge = clamp(1.0 - dot(normal, view), 0.0, 1.0);
-    light += (albedo * 0.55 + 0.12) * edge * edge * edge * 0.42 * (normal.y * 0.35 + 0.65) * open_;
-    if (gloss > 0.1)
-    {
-        float glance = max(dot(normal, normalize(view + sunWay)), 0.0);
-        light += sunColor * pow(glance, mix(10.0, 70.0, gloss)) * gloss * 0.34 * sun * open_;
-    }
+    light += (albedo * 0.55 + 0.12) * edge * edge * edge * 0.42 * (normal.y * 0.35 + 0.65) * open;
+    float glance = max(dot(normal, normalize(view + sunWay)), 0.0);
+    float shine = pow(glance, mix(10.0, 70.0, gloss)) * max(gloss - 0.05, 0.0) * sun * open;
+    light += sunColor * shine * 0.36;
+    // Glass shows at its edges and where the sun glances off it.
+    alpha = min(alpha * (1.0 + smoothstep(0.5, 0.7, gloss) * (2.0 * edge * edge + 3.0 * shine)), 1.0);
     light += albedo * state.z;
     result = vec4(tone(light) * alpha, alpha);
+#endif
 }

@@ -23,13 +23,13 @@ void main()
     place_ = position;
     normal_ = normalize(normal);
     albedo_ = pow(vertexColor.rgb * color.rgb, vec3(2.2));
-    open_ = vertexColor.a;
+    open_ = max(vertexColor.a, 0.3); // seams stay soft instead of drawing black lines
     gloss_ = vertexNormal.w;
     uv_ = vertexUv;
     paint_ = vertexPaint;
     local_ = vertexPosition * length(vec3(pose[0].x, pose[1].x, pose[2].x));
     // Looked up a little above the surface, so that it doesn't shade itself.
-    vec4 seen = sunSight * vec4(position + normal_ * shadowTexel * 2.5, 1.0);
+    vec4 seen = sunSight * vec4(position + normal_ * shadowTexel * 1.2, 1.0);
     shadow_ = seen.xyz * 0.5 + 0.5;
     gl_Position = sight * vec4(position, 1.0);
 }

@@ -1,0 +1,33 @@
+using Saucepan.Content.Cameras;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>The whole house to look around in: tap a station to go there, and the buttons for the way back.</summary>
+public static class TourSample
+{
+    public static readonly SceneDefinition Definition = new("Samples/Tour", Build);
+
+    private static void Build(Scene scene)
+    {
+        string[] rooms =
+        [
+            House.Kitchen,
+            House.Fridge,
+            House.Stove,
+            House.Oven,
+            House.Barbecue,
+            House.CuttingBoard,
+            House.Dining,
+        ];
+        foreach (var room in rooms)
+            World.Current.Scenes.Load(room);
+        CameraWork.Build(scene, CameraTargetTag.Overview);
+        // Without a recipe nobody else shows the way back.
+        scene.Find($"KitchenCanvas/{WayBack.Panel}")!.Get<StageToggle>()!.IsOn = true;
+    }
+}

@@ -1,0 +1,50 @@
+using Saucepan.Content.Cameras;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>The furnished house, seen from each place where the camera rests: "Views/Stove".</summary>
+public static class ViewSamples
+{
+    private static readonly string[] Rooms =
+    [
+        House.Kitchen,
+        House.Fridge,
+        House.Stove,
+        House.Oven,
+        House.Barbecue,
+        House.CuttingBoard,
+        House.Dining,
+        House.Street,
+    ];
+
+    public static void Register(World world)
+    {
+        foreach (var view in Viewpoints.Kitchen.Concat(Viewpoints.Dining))
+            world.Scenes.Register(new($"Views/{view.Name}", scene => Build(world, scene, view)));
+    }
+
+    private static void Build(World world, Scene scene, Viewpoint view)
+    {
+        foreach (var room in Rooms)
+            if (world.Scenes.Find(room) == null)
+                world.Scenes.Load(room);
+        Suns.Build(scene);
+        var eye = scene.Add("Eye");
+        eye.Transform.Position = view.Eye;
+        eye.Transform.Rotation = view.Rotation;
+        eye.Add(
+            new Camera
+            {
+                Order = 100,
+                Background = Color.Hex("FFECD2"),
+                Far = 12,
+            }
+        );
+        eye.Add(new PointerRaycaster());
+    }
+}

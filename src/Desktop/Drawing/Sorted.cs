@@ -1,0 +1,50 @@
+using Saucepan.Engine.Drawing;
+using Camera = Saucepan.Engine.Drawing.Camera;
+
+namespace Saucepan.Desktop.Drawing;
+
+/// <summary>What one camera has to do with, in the order in which it is drawn. The lists are reused for every picture.</summary>
+internal sealed class Sorted
+{
+    private static readonly Comparison<(float Key, Renderer Renderer)> ByKey = static (a, b) =>
+        a.Key.CompareTo(b.Key);
+
+    /// <summary>From front to back, so that what is hidden costs little.</summary>
+    public List<(float Key, Renderer Renderer)> Solid { get; } = [];
+
+    /// <summary>What one can see through, from back to front; a higher sorting order goes before distance.</summary>
+    public List<(float Key, Renderer Renderer)> Clear { get; } = [];
+
+    /// <summary>How far away the last thing stands that takes light and shadow.</summary>
+    public float Depth { get; private set; }
+
+    public void Gather(Picture picture, Camera camera, in CameraSight sight)
+    {
+        Solid.Clear();
+        Clear.Clear();
+        Depth = 0.5f;
+        for (var i = 0; i < picture.Renderers.Count; i++)
+        {
+            var renderer = picture.Renderers[i];
+            if (!camera.Sees(renderer.SceneObject.Layer))
+                continue;
+            var bounds = renderer.Bounds;
+            if (!sight.Frustum.Touches(bounds))
+                continue;
+            var distance = Vector3.Distance(bounds.Center, sight.Position);
+            if (IsClear(renderer))
+                Clear.Add((renderer.SortingOrder * 1000f - distance, renderer));
+            else
+                Solid.Add((distance, renderer));
+            if (renderer.SharedMaterial is not { Shader: Shader.Flat })
+                Depth = MathF.Max(Depth, sight.DepthOf(bounds.ClosestPoint(sight.Position)));
+        }
+        Solid.Sort(ByKey);
+        Clear.Sort(ByKey);
+    }
+
+    public static bool IsClear(Renderer renderer) =>
+        renderer is IFacing
+        || renderer.SharedMaterial is { IsTransparent: true } or { Shader: Shader.Sauce }
+        || renderer.ValueOf(ShaderValue.Color, Vector4.One).W < 1;
+}
