@@ -8,7 +8,7 @@ public sealed class HeatableComponent : ComponentBehaviour
 {
     /// <summary>The heater that cooked it last.</summary>
     [Persistent]
-    public readonly ReactiveValue<HeaterComponent?> Heater = new();
+    public readonly HeaterComponentReactiveProperty Heater = new();
 
     /// <summary>Set to ask for one heat step, which takes it back.</summary>
     [Persistent]

@@ -4,6 +4,13 @@ using Saucepan.Game.Interaction.Absorbing;
 
 namespace Saucepan.Game.Heat;
 
+public sealed class HeaterComponentReactiveProperty(HeaterComponent? initial)
+    : ReactiveValue<HeaterComponent?>(initial)
+{
+    public HeaterComponentReactiveProperty()
+        : this(null) { }
+}
+
 /// <summary>Equipment that cooks what lies in its containers: a pan, pot, fryer, oven or barbecue.</summary>
 public sealed class HeaterComponent : ComponentBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Orrin;
 
-public sealed class PoolManager : IPoolManager
+public sealed class PoolManager : IPoolManager, IDisposable
 {
     public const string DefaultPoolName = "default";
 
@@ -28,6 +28,9 @@ public sealed class PoolManager : IPoolManager
     }
 
     public IPool GetPool(string? name = null) => _pools[name ?? DefaultPoolName];
+
+    /// <summary>The pools stay: whoever still holds an entity may go on reading it.</summary>
+    public void Dispose() { }
 
     public void RemovePool(string name)
     {

@@ -6,9 +6,10 @@ namespace Orrin;
 public sealed class GroupFactory(Container container)
 {
     private readonly List<GroupPredicate> predicates = [];
-    private HashSet<Type>? types;
-
     public Container Container { get; } = container;
+
+    /// <summary>What the members of the next group hold.</summary>
+    public HashSet<Type>? types { get; set; }
 
     /// <summary>For the next group only.</summary>
     public GroupFactory WithPredicates(params GroupPredicate[] more)
@@ -26,9 +27,13 @@ public sealed class GroupFactory(Container container)
         return Create();
     }
 
-    private Group Create()
+    /// <summary>From the pending types and predicates.</summary>
+    public Group Create()
     {
-        var group = new Group(types!, predicates);
+        var group = new Group(
+            types ?? throw new InvalidOperationException("A group must know its types"),
+            predicates
+        );
         types = null;
         predicates.Clear();
         Container.Inject(group);

@@ -1,8 +1,14 @@
 using Autofac;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Heat.Oven;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pasta;
 
 namespace Orrin;
 
@@ -17,7 +23,20 @@ public static class GroupsInstaller
         Bind<StageToggleEntities>(container);
         Bind<StageNavigationEntities>(container);
         Bind<CameraEntities>(container);
+        Bind<InventoryEntities>(container);
         Bind<DishEntities>(container);
+        Bind<OvenEntities>(container);
+        Bind<CurrentCustomers>(container);
+        Bind<SeatedCustomers>(container);
+        Bind<StoveHeaters>(container);
+        Bind<StoveAbsorbers>(container);
+        Bind<BarbecueHeaters>(container);
+        Bind<BarbecueAbsorbers>(container);
+        Bind<OvenAbsorbers>(container);
+        Bind<PastaPackageSelectors>(container);
+        Bind<DirtyObjects>(container);
+        Bind<DirtyDishware>(container);
+        Bind<DirtyTablecloths>(container);
     }
 
     private static void Bind<T>(ContainerBuilder container)

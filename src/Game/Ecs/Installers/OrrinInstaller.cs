@@ -14,7 +14,11 @@ public static class OrrinInstaller
             .As<IIdentityGenerator>()
             .SingleInstance();
         container.RegisterType<PoolManager>().As<IPoolManager>().SingleInstance();
-        container.Register(_ => new Group()).As<IGroup>().ExternallyOwned();
+        container
+            .Register(_ => new Group())
+            .As<IGroup>()
+            .OnActivated(static made => Container.Current.Inject(made.Instance))
+            .ExternallyOwned();
         container.RegisterType<GroupFactory>().SingleInstance();
         container.RegisterType<TemplateFactory>().SingleInstance();
         container.Register(_ => new FastString()).SingleInstance();

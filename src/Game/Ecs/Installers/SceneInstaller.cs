@@ -12,6 +12,10 @@ public sealed class SceneInstaller : Behaviour
     [Persistent]
     public List<EntityBehaviour> Entities { get; set; } = [];
 
+    /// <summary>For the scene's author to see; systems find their way by themselves.</summary>
+    [Persistent]
+    public List<SystemBehaviour> Systems { get; set; } = [];
+
     protected override void OnStart()
     {
         if (Entities.Count == 0)

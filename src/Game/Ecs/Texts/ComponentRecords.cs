@@ -107,7 +107,7 @@ public sealed class ComponentRecords(References references)
                     break;
                 }
                 json.WriteStartObject();
-                json.WriteString(Class, ComponentTypes.NameOf(value.GetType()));
+                json.WriteString(Class, TypeUtilities.NameOf(value.GetType()));
                 WriteMembers(json, value);
                 json.WriteEndObject();
                 break;
@@ -140,7 +140,7 @@ public sealed class ComponentRecords(References references)
             return ReadList(text, type, existing);
         if (text.ValueKind == JsonValueKind.Number)
             return references.Find(text.GetInt32());
-        var own = ComponentTypes.Find(text.GetProperty(Class).GetString()!)!;
+        var own = TypeUtilities.GetTypeWithAssembly(text.GetProperty(Class).GetString()!)!;
         var record = existing?.GetType() == own ? existing : Activator.CreateInstance(own)!;
         Read(text, record);
         return record;
@@ -158,7 +158,7 @@ public sealed class ComponentRecords(References references)
     private object ReadMap(JsonElement text, Type type, object? existing)
     {
         var map = (IDictionary)(existing ?? Activator.CreateInstance(type)!);
-        var types = type.GetGenericArguments();
+        var types = map.GetType().GetInterface("IDictionary`2")!.GetGenericArguments();
         map.Clear();
         for (var i = 0; i < text.GetArrayLength(); i += 2)
             map.Add(ReadValue(text[i], types[0], null)!, ReadValue(text[i + 1], types[1], null));
@@ -175,9 +175,10 @@ public sealed class ComponentRecords(References references)
             return array;
         }
         var list = (IList)(existing ?? Activator.CreateInstance(type)!);
+        var kind = list.GetType().GetInterface("IList`1")!.GetGenericArguments()[0];
         list.Clear();
         foreach (var item in text.EnumerateArray())
-            list.Add(ReadValue(item, type.GetGenericArguments()[0], null));
+            list.Add(ReadValue(item, kind, null));
         return list;
     }
 }

@@ -27,7 +27,7 @@ public static class EntityExtensions
             var type = component.GetType();
             var isWritten = !ShouldIgnore(type, ignoredTypes);
             if (isWritten || includedTypes?.Contains(type) == true)
-                types.Add($"\"{ComponentTypes.NameOf(type)}\"");
+                types.Add($"\"{TypeUtilities.NameOf(type)}\"");
             if (isWritten)
                 text.Append(text.Length > 0 ? Separator : "").Append(records.Write(component));
         }
@@ -64,7 +64,7 @@ public static class EntityExtensions
         {
             var record = components[place++];
             if (
-                ComponentTypes.Find(name.GetString()!) is not { } type
+                TypeUtilities.GetTypeWithAssembly(name.GetString()!) is not { } type
                 || includedTypes?.Contains(type) == false
                 || ignoredTypes != null && ShouldIgnore(type, ignoredTypes)
             )
