@@ -1,0 +1,24 @@
+using System.Diagnostics;
+using Saucepan.Content.Models.Characters;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Foods;
+
+namespace Saucepan.Bench;
+
+/// <summary>
+/// All foods, characters and cookware, some 150 models, made at once by a program that has just started. It has to come
+/// first, or the models aren't cold any more.
+/// </summary>
+internal sealed class ColdModels
+{
+    public void Measure()
+    {
+        var began = Stopwatch.GetTimestamp();
+        Parallel.Invoke(
+            () => Pantry.Prepare(Pantry.Foods),
+            Cast.Prepare,
+            () => Parallel.ForEach(Drawer.Everything, prop => prop.Prepare())
+        );
+        Figure.Print("models-cold", Stopwatch.GetElapsedTime(began).TotalSeconds, "s");
+    }
+}

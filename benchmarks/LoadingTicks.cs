@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Orrin;
+using Saucepan.Content;
+using Saucepan.Content.Start;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Loading;
+
+namespace Saucepan.Bench;
+
+/// <summary>
+/// The evening's first way from the logo to the table, at the window's pace: whether the simmering pan ever stops while
+/// rooms are made.
+/// </summary>
+internal sealed class LoadingTicks
+{
+    // The logo; the cover that closes, waits and opens; and the two seconds that the start button waits for parents.
+    private const double FixedSeconds = 1.6 + 2 + 1.6 + 1.25 + 1 + 1.25 + 2;
+
+    private readonly World world = new();
+    private double longest;
+
+    public void Measure()
+    {
+        var began = Stopwatch.GetTimestamp();
+        Rehearsal.Begin();
+        AllContent.Begin(world);
+        var child = new Player(world, Tick);
+        child.WaitFor("TitleScreen/Start");
+        child.WaitUntil(
+            () => child.Find("TitleScreen/Start").Get<Graphic>()!.RaycastTarget,
+            "the button"
+        );
+        var waited = Stopwatch.GetElapsedTime(began).TotalSeconds - FixedSeconds;
+        child.Tap("TitleScreen/Start");
+        child.WaitFor("Exit");
+        child.WaitUntil(() => !IsCovered, "the table");
+        world.Dispose();
+        Figure.Print("start-to-title", waited, "s");
+        Figure.Print("longest-loading-tick", longest, "ms");
+    }
+
+    private bool IsCovered =>
+        world.Scenes.Inject != null
+        && Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value != FadeState.FadedIn;
+
+    private void Tick()
+    {
+        var wasCovered = IsCovered;
+        var began = Stopwatch.GetTimestamp();
+        world.Tick();
+        var took = Stopwatch.GetElapsedTime(began);
+        if (wasCovered)
+            longest = Math.Max(longest, took.TotalMilliseconds);
+        if (took.TotalSeconds < Clock.Delta)
+            Thread.Sleep(TimeSpan.FromSeconds(Clock.Delta) - took);
+    }
+}

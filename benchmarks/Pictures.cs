@@ -1,0 +1,68 @@
+using Saucepan.Content;
+using Saucepan.Content.Rooms;
+using Saucepan.Desktop;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game;
+using Saucepan.Game.Flow.Loading;
+
+namespace Saucepan.Bench;
+
+/// <summary>The furnished house in a real window, from every place where the camera rests; the worst one counts.</summary>
+internal sealed class Pictures
+{
+    private static readonly string[] Views =
+    [
+        .. Viewpoints.Kitchen.Concat(Viewpoints.Dining).Select(view => $"Views/{view.Name}"),
+    ];
+
+    public void Measure()
+    {
+        Measure(640, 400);
+        var (drawCalls, triangles) = Measure(1280, 800);
+        Figure.Print("draw-calls", drawCalls, "");
+        Figure.Print("triangles", triangles, "");
+    }
+
+    private static (int DrawCalls, int Triangles) Measure(int width, int height)
+    {
+        using var world = new World(new() { LoadsInStep = true });
+        using var window = new GameWindow(world, "Pictures", (width, height), isTrial: true);
+        GameStart.Prepare(world, AllContent.Register);
+        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
+        GameStart.Install(world);
+        var player = new Player(world, world.Tick);
+        var slowest = 0.0;
+        int drawCalls = 0,
+            triangles = 0;
+        foreach (var view in Views)
+        {
+            player.Open(view);
+            slowest = Math.Max(slowest, Median.Milliseconds(5, () => window.Draw(waits: true)));
+            drawCalls = Math.Max(drawCalls, window.Figures.DrawCalls);
+            triangles = Math.Max(triangles, window.Figures.Triangles);
+        }
+        Figure.Print($"frame-{width}x{height}", slowest, "ms");
+        if (width > 1000)
+            MeasureMemory(player, window);
+        return (drawCalls, triangles);
+    }
+
+    /// <summary>What ten openings of a scene leave behind on the graphics card.</summary>
+    private static void MeasureMemory(Player player, GameWindow window)
+    {
+        var first = 0L;
+        for (var opening = 0; opening <= 10; opening++)
+        {
+            player.Open(House.Dining);
+            player.Open(House.Kitchen);
+            window.Draw();
+            window.Forget();
+            window.Draw();
+            if (opening == 0)
+                first = window.Figures.GraphicsBytes;
+        }
+        var left = window.Figures.GraphicsBytes - first;
+        Figure.Print("graphics-left", left / 1e6, "MB");
+    }
+}
