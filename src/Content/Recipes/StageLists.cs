@@ -1,3 +1,5 @@
+using Saucepan.Content.Cameras;
+using Saucepan.Content.Rooms;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
@@ -10,6 +12,16 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 public static class StageLists
 {
+    private static readonly StageElement ShowWayBack = new(true, PanelTags.Custom, WayBack.Panel);
+    private static readonly StageElement HideWayBack = ShowWayBack with { isOn = false };
+
+    /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
+    private static readonly CameraTargetTag[] Stations =
+    [
+        .. Viewpoints.Kitchen.Select(view => view.Tag).Where(tag => tag != Overview),
+        Table,
+    ];
+
     public static StagePreference Of(RecipeType recipe) =>
         recipe switch
         {
@@ -64,13 +76,19 @@ public static class StageLists
                 {
                     Behaviours =
                     [
-                        new(CameraState.Transitioning),
+                        new(CameraState.Transitioning) { Operations = [HideWayBack] },
                         new(CameraState.Idle)
                         {
-                            Operations = offersNext ? [new(isOn: true, PanelTags.StagePanel)] : [],
+                            Operations = offersNext
+                                ? [HideWayBack, new(isOn: true, PanelTags.StagePanel)]
+                                : [HideWayBack],
                         },
                     ],
                 },
+                .. step == Step.Step2 ? Stations.Select(Visit) : [],
             ],
         };
+
+    private static StageTarget Visit(CameraTargetTag station) =>
+        new(new(station)) { Behaviours = [new(CameraState.Idle) { Operations = [ShowWayBack] }] };
 }

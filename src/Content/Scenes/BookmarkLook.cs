@@ -9,6 +9,9 @@ internal static class BookmarkLook
     /// <summary>Present while there is a page to turn to.</summary>
     public static readonly AnimatorController PageButton = MakePageButton();
 
+    /// <summary>Hidden until the book opens.</summary>
+    public static readonly AnimatorController CloseButton = MakeCloseButton();
+
     /// <summary>The badge of the guest who orders.</summary>
     public static readonly AnimatorController Portrait = MakePortrait();
 
@@ -18,6 +21,16 @@ internal static class BookmarkLook
         var layer = controller.Layer("Base Layer");
         layer.State("Enabling", Grow("Appear", 0, 1));
         layer.State("Disabling", Grow("Vanish", 1, 0));
+        return controller;
+    }
+
+    private static AnimatorController MakeCloseButton()
+    {
+        var controller = new AnimatorController("Close button");
+        var layer = controller.Layer("Base Layer");
+        // At once: it is told to go even when it isn't there.
+        layer.State("Disabling", new Clip("Hidden", 0).Scale("", (0, 0, 0, 0)));
+        layer.State("Enabling", Grow("Appear", 0, 1));
         return controller;
     }
 

@@ -10,11 +10,14 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;
@@ -72,6 +75,7 @@ internal sealed class MenuBook
         AddCover();
         AddPages();
         AddCards();
+        AddCloseButton(scene);
         Portrait = AddPortrait(scene);
     }
 
@@ -85,7 +89,22 @@ internal sealed class MenuBook
 
     /// <summary>What the whole game may hear of the book: it opens, closes, or can be touched.</summary>
     public static EnablerPreferenceReactiveProperty Tell(AnimatorCommands command) =>
-        new(new() { Enablables = [new(EnablableType.FoodMenu, command)] });
+        new(
+            new()
+            {
+                Enablables =
+                [
+                    new(EnablableType.FoodMenu, command),
+                    // Only an open book can be closed.
+                    new(
+                        EnablableType.CloseFoodMenuButton,
+                        command == AnimatorCommands.Maximizing
+                            ? AnimatorCommands.Enabling
+                            : AnimatorCommands.Disabling
+                    ),
+                ],
+            }
+        );
 
     private static EnablablePreference Answers(EnablableType type) =>
         new() { Types = [new(0, type)] };
@@ -155,6 +174,8 @@ internal sealed class MenuBook
             );
             dish.Add(new RecipeTagComponent { RecipeName = recipe });
             dish.Add(new StageNavigationComponent { Preference = StageLists.Of(recipe) });
+            dish.Add<LevelUpComponent>();
+            dish.Add<PlayerDataComponent>();
             dish.Add(new EntityBehaviour());
             ShowMeal(dish, recipe);
 
@@ -189,9 +210,30 @@ internal sealed class MenuBook
     {
         var dish = Dishes.LargeDish.Prop.Make();
         dish.Name = "Dish";
+        // Beside the book, before the guest.
+        dish.Transform.LocalPosition = new(-.2f, 0, -.02f);
         dish.Add(new DishComponent());
         dish.Add(new EntityBehaviour());
         return dish;
+    }
+
+    /// <summary>For who has seen enough and is not hungry yet.</summary>
+    private static void AddCloseButton(Scene scene)
+    {
+        var canvas = scene.Add(Controls.Screen("MenuCanvas"));
+        var holder = Controls.Element(
+            canvas,
+            "CloseMenu",
+            new(new(1, 1), new(-66, -62), new(0), new(.5f))
+        );
+        holder.Add(new Animator { Controller = BookmarkLook.CloseButton });
+        holder.Add(
+            new EnablableComponent { Preference = Answers(EnablableType.CloseFoodMenuButton) }
+        );
+        holder.Add<EntityBehaviour>();
+        var button = Controls.RoundButton(holder, "Close", "close", Paint.Coral, .5f);
+        button.Add<EnablerComponent>().Preference.Value = Tell(AnimatorCommands.Minimizing).Value;
+        button.Add<EntityBehaviour>();
     }
 
     private static CharacterPortraitComponent AddPortrait(Scene scene)

@@ -58,7 +58,7 @@ internal static class OpenKitchenScene
                     ExitButton = exit.Button,
                     IntroSetup = SceneSets.Intro,
                     OpenKitchenSetup = SceneSets.Kitchen,
-                    RecipeSetup = SceneSets.Recipe,
+                    RecipeSetup = SceneSets.Cooking,
                 }
             );
         BuildRecipes(scene, stops, exit);
@@ -91,6 +91,12 @@ internal static class OpenKitchenScene
                 ExitToggle = exit.Button.ConfirmableToggle,
                 ResetRecipePanel = panels.Reset,
                 ResetRecipeToggle = panels.ResetButton.ConfirmableToggle,
+                BackToOverviewPanel = scene
+                    .Find($"KitchenCanvas/{WayBack.Panel}")!
+                    .Get<StageToggle>(),
+                BackToOverviewToggle = stops
+                    .Find(nameof(CameraTargetTag.Overview))!
+                    .Get<StageToggle>(),
                 BackPanel = panels.Back,
                 BackToggle = panels.BackButton,
                 UndoPanel = panels.Undo,

@@ -7,6 +7,13 @@ internal static class RecipeCoreScene
 {
     public static readonly SceneDefinition Definition = new(
         SceneSets.RecipeCore,
-        static scene => scene.Carry(SceneSets.Recipe)
+        Build,
+        RecipeItems.RecipeItems.Prepare
     );
+
+    private static void Build(Scene scene)
+    {
+        scene.Carry(SceneSets.Recipe);
+        RecipeItems.RecipeItems.Build(scene);
+    }
 }

@@ -59,6 +59,7 @@ internal sealed class RecipePanels
             .68f
         );
         serving.SetActive(false);
+        HintHand.Add(panel, new(-84, 88));
         panel.Add(
             new StagePanelComponent
             {

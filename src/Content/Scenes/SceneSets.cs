@@ -10,10 +10,11 @@ public static class SceneSets
 {
     public const string Game = "Game",
         Title = "Title",
+        Debug = "Debug",
         OpenKitchen = "OpenKitchen",
         RecipeCore = "RecipeCore";
 
-    public static readonly MultiSceneSetup Default = Of(Game, Title),
+    public static readonly MultiSceneSetup Default = Of(Game, Title, Debug),
         Intro = Of(Title),
         Kitchen = Of(OpenKitchen, House.Street),
         Recipe = Of(RecipeCore, House.Kitchen),
@@ -22,6 +23,13 @@ public static class SceneSets
         Oven = Of(House.Oven),
         Barbecue = Of(House.Barbecue),
         CuttingBoard = Of(House.CuttingBoard),
+        // What leaves with the restaurant: the title stands where the kitchen was.
+        Cooking =
+            new([
+                .. new[] { Recipe, Fridge, Stove, Oven, Barbecue, CuttingBoard }.SelectMany(set =>
+                    set.Setups
+                ),
+            ]),
         TableView = Of(House.Dining),
         // Weak machines let the street go while something is cooked.
         LowEndTableView = Of(House.Street);

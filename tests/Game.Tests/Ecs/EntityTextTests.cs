@@ -3,6 +3,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Tests.Ecs;
 
@@ -49,6 +50,7 @@ public sealed class EntityTextTests : IDisposable
             Tint = Color.Hex("F47C68"),
             Spice = new Spice { Grams = float.PositiveInfinity },
             Cuts = [Vector3.UnitX, Vector3.UnitY],
+            Vitamins = new() { ["C"] = [3, 4] },
         };
         food.Heat.Value = 0.25f;
         food.On.Value = plate;
@@ -71,6 +73,7 @@ public sealed class EntityTextTests : IDisposable
         Assert.Same(spice, other.Spice);
         Assert.Equal(float.PositiveInfinity, spice.Grams);
         Assert.Equal(food.Cuts, other.Cuts);
+        Assert.Equal([3, 4], other.Vitamins["C"]);
     }
 
     [Fact]
@@ -145,6 +148,9 @@ public sealed class EntityTextTests : IDisposable
         public Vector3[] Cuts = [];
 
         [Persistent]
+        public Table Vitamins = [];
+
+        [Persistent]
         public readonly ReactiveValue<float> Heat = new();
 
         [Persistent]
@@ -153,6 +159,10 @@ public sealed class EntityTextTests : IDisposable
         [Persistent]
         public readonly ReactiveCollection<SceneObject> Near = [];
     }
+
+    private sealed class Table : SerializableDictionary<string, Row>;
+
+    private sealed class Row : List<int>;
 
     [Persistent]
     private sealed class Spice

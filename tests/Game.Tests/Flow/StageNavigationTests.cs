@@ -1,6 +1,8 @@
 using Orrin;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Tests.Flow;
@@ -132,6 +134,56 @@ public class StageNavigationTests
         kitchen.Add("Navigation", new StageNavigationSystem());
         first.CurrentStage.Value = First;
         Assert.Same(stove, kitchen.Camera.CameraTarget.Value);
+    }
+
+    [Fact]
+    public void A_button_that_a_stage_list_switches_on_again_is_not_pressed_twice()
+    {
+        using var kitchen = Open();
+        var next = new StageToggle();
+        var serving = new StageToggle();
+        kitchen.Add("Next", next);
+        kitchen.Add("Serving", serving);
+        var panel = new StagePanelComponent
+        {
+            Next = next,
+            Serving = serving,
+            InputBlocker = new Image(),
+        };
+        kitchen.Add("Buttons", panel, panel.InputBlocker, new CanvasGroup(), new StageToggle());
+        kitchen.Add("Advancing", new AdvanceStageSystem());
+        var wok = kitchen.AddRecipe(
+            RecipeType.Wok,
+            At(First, CameraTargetTag.Stove),
+            At(Second, CameraTargetTag.Stove),
+            At(new(Step.Step2, Stage.Stage1), CameraTargetTag.Stove)
+        );
+        wok.CurrentStage.Value = First;
+
+        next.isOn.SetAndNotify(true);
+        next.isOn.SetAndNotify(true);
+        Assert.Equal(Second, wok.CurrentStage.Value);
+        kitchen.Tick();
+        Assert.False(next.IsOn);
+    }
+
+    [Fact]
+    public void The_way_back_shows_when_the_undo_button_goes_and_not_when_it_was_gone_anyway()
+    {
+        using var kitchen = new Restaurant(kernel => kernel.Add<StreamSystem>());
+        var (undo, shown, button) = (new StageToggle(), new StageToggle(), new StageToggle());
+        kitchen.Add("UndoPanel", undo);
+        kitchen.Add("Back", button);
+        kitchen.Add("BackPanel", new BackComponent { Toggle = button }, shown);
+        kitchen.Add("GoingBack", new GoBackSystem { UndoPanel = undo });
+        var wok = kitchen.AddRecipe(RecipeType.Wok);
+        wok.CurrentStage.Value = new(Step.Step3, Stage.Stage1);
+
+        undo.isOn.SetAndNotify(false);
+        Assert.False(shown.IsOn);
+        undo.IsOn = true;
+        undo.IsOn = false;
+        Assert.True(shown.IsOn);
     }
 
     [Theory]

@@ -47,6 +47,17 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
+    public void Food_can_be_picked_up_on_a_second_visit_too()
+    {
+        kitchen.Leave();
+        kitchen.Enter();
+
+        kitchen.Press(new(0, 0, 0));
+        kitchen.Move(new(0, 0, 0.2f), ticks: 10);
+        Assert.Equal(0.2f, Carrot.Transform.Position.Z, 1e-3f);
+    }
+
+    [Fact]
     public void A_held_piece_is_under_the_finger_in_every_tick_and_a_step_allocates_nothing()
     {
         Board.ConstrainMask = ~0;

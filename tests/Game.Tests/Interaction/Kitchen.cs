@@ -41,10 +41,7 @@ public sealed class Kitchen : IDisposable
                 }
             )
         );
-        World.Scenes.Load("Kitchen");
-        Host.RunUntil(() => World.Scenes.Find("Kitchen") != null, "the kitchen");
-        Scene = World.Scenes.Find("Kitchen")!;
-        Host.Tick(3);
+        Enter();
     }
 
     public GameHost Host { get; }
@@ -53,11 +50,25 @@ public sealed class Kitchen : IDisposable
 
     public Container Container { get; }
 
-    public Scene Scene { get; }
+    public Scene Scene { get; private set; } = null!;
 
     public IEventSystem Events => Container.Resolve<IEventSystem>();
 
     public CameraComponent Camera => Find<CameraComponent>("Camera");
+
+    public void Enter()
+    {
+        World.Scenes.Load("Kitchen");
+        Host.RunUntil(() => World.Scenes.Find("Kitchen") != null, "the kitchen");
+        Scene = World.Scenes.Find("Kitchen")!;
+        Host.Tick(3);
+    }
+
+    public void Leave()
+    {
+        World.Scenes.Unload("Kitchen");
+        Host.RunUntil(() => World.Scenes.Find("Kitchen") == null, "the way out");
+    }
 
     public T Find<T>(string path)
         where T : class =>

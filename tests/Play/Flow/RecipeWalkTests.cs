@@ -63,5 +63,33 @@ public sealed class RecipeWalkTests : IDisposable
         Assert.Equal(default, Position);
     }
 
+    [Fact]
+    public void While_ingredients_are_fetched_every_station_has_a_way_back()
+    {
+        evening.ComeIn();
+        evening.Order("Wok");
+        evening.WaitAt(Stove);
+        Assert.Null(evening.Child.TryFind("BackToOverview"));
+        evening.Child.TapOnceThere("Next");
+        evening.WaitAt(Overview);
+
+        evening.Child.Tap(new Vector2(150, 560));
+        evening.WaitAt(Fridge);
+        evening.Child.TapOnceThere("BackToOverview");
+        evening.WaitAt(Overview);
+        Assert.Null(evening.Child.TryFind("BackToOverview"));
+        evening.Child.Tap("Viewpoints/Stove/TouchArea");
+        evening.WaitAt(Stove);
+        evening.Child.Press(Key.Escape);
+        evening.WaitAt(Overview);
+
+        evening.Child.Tap("Viewpoints/Recipe/TouchArea");
+        evening.WaitAt(Recipe);
+        evening.Child.TapOnceThere("Next");
+        evening.Child.Wait(0.5);
+        Assert.Equal(Step.Step3, Position.Step);
+        Assert.Null(evening.Child.TryFind("BackToOverview"));
+    }
+
     private StepStage Position => evening.Resolve<StageNavigationEntities>().CurrentStepStage.Value;
 }

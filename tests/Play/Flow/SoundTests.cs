@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ui;
@@ -16,6 +17,8 @@ public sealed class SoundTests
     public void Dining_music_gives_way_to_cooking_music_and_comes_back()
     {
         using var evening = new Evening();
+        var missing = new List<string>();
+        Log.Written += Note;
         var music = new List<string>();
         evening.World.Sounds.Posted += (name, action, _) =>
         {
@@ -38,6 +41,15 @@ public sealed class SoundTests
         child.Tap("Back");
         child.WaitUntil(() => music.Count == 5, "the dining room's music");
         Assert.Equal(["music/cooking Stop", "music/idle Play"], music[3..]);
+
+        Log.Written -= Note;
+        Assert.Empty(missing);
+
+        void Note(LogLine line)
+        {
+            if (line.Text.StartsWith("Sounds:", StringComparison.Ordinal))
+                missing.Add(line.Text);
+        }
     }
 
     [Fact]

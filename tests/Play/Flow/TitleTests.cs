@@ -4,6 +4,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Presentation.Viewpoints;
 using Tav.Base;
 using Tav.Base.GameSettings;
 using Tav.GameSettings;
@@ -52,6 +53,25 @@ public sealed class TitleTests
         child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
         child.Tap(StartButton);
         child.WaitFor("Exit", 20);
+    }
+
+    [Fact]
+    public void Nothing_of_the_kitchen_is_seen_through_the_title_s_window()
+    {
+        using var evening = new Evening();
+        evening.ComeIn();
+        evening.Order("Salad");
+        evening.WaitAt(CameraTargetTag.Recipe);
+        evening.Child.TapOnceThere("Back");
+        evening.WaitAt(CameraTargetTag.Table);
+        evening.Child.Tap("Exit");
+        evening.Child.Tap("Exit");
+        evening.Child.WaitFor(StartButton, 20);
+        evening.Child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
+        Assert.Equal(
+            ["Debug", "Game", "Title"],
+            evening.World.Scenes.Loaded.Select(scene => scene.Path).Order()
+        );
     }
 
     [Fact]

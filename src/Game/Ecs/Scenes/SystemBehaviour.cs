@@ -55,6 +55,29 @@ public abstract class SystemBehaviour : Behaviour, ISystem, IDisposableContainer
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>
+    /// Waits for the group's first member, such as the camera, and begins with it. That one goes with its scene; then
+    /// the system is enabled afresh and waits for the next.
+    /// </summary>
+    protected void BeginWithFirst(IGroup group, Action<IEntity> begin) =>
+        group
+            .OnAdd()
+            .Take(1)
+            .Subscribe(first =>
+            {
+                group
+                    .OnRemove()
+                    .Where(gone => gone == first)
+                    .Subscribe(_ =>
+                    {
+                        Disposer.Clear();
+                        OnEnable();
+                    })
+                    .AddTo(Disposer);
+                begin(first);
+            })
+            .AddTo(Disposer);
+
     protected override void OnDisable()
     {
         if (!EcsApplication.IsQuitting)

@@ -140,6 +140,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
         if (IsResting)
         {
             AnimateTavIn();
+            LetChildStart();
             return;
         }
         EventSystem
@@ -161,6 +162,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
             return;
         AnimateTavIn();
         EventSystem.Publish(new AudioEvent("moku/Logo/crossPromoButton"));
+        LetChildStart();
     }
 
     private void AnimateTavIn()
@@ -170,6 +172,10 @@ public sealed class IntroSceneSystem : SystemBehaviour
         TavCrossPromotion3.Instance.AnimateIn();
         LinkPopOut.TryToPopOut();
         settings.Offer(EventSystem, World.Settings);
+    }
+
+    private void LetChildStart()
+    {
         GameDataSystem.HasPlayedIntroAnySession.Value = true;
         Observable
             .Timer(TimeSpan.FromSeconds(StartDelay))

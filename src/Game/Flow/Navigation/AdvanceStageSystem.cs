@@ -63,8 +63,8 @@ public sealed class AdvanceStageSystem : SystemBehaviour
 
         Observable
             .Merge(
-                next.isOn.Where(static on => on).AsUnitObservable(),
-                serving.isOn.Where(static on => on).AsUnitObservable(),
+                GoesOn(next),
+                GoesOn(serving),
                 EventSystem.OnEvent<FinishedEatingDishEvent>().AsUnitObservable(),
                 EventSystem.OnEvent<FinishedKneadingDoughEvent>().AsUnitObservable(),
                 EventSystem.OnEvent<SelectedGlassesEvent>().AsUnitObservable()
@@ -79,12 +79,12 @@ public sealed class AdvanceStageSystem : SystemBehaviour
             .AddTo(Disposer)
             .AddTo(panel);
 
-        toggle
-            .isOn.Where(static on => on)
-            .Subscribe(_ => Choose(next, serving))
-            .AddTo(Disposer)
-            .AddTo(panel);
+        GoesOn(toggle).Subscribe(_ => Choose(next, serving)).AddTo(Disposer).AddTo(panel);
     }
+
+    // Stage lists may switch a toggle on that is on already: that is no press.
+    private static Observable<Unit> GoesOn(StageToggle toggle) =>
+        toggle.isOn.DistinctUntilChanged().Where(static on => on).AsUnitObservable();
 
     private void Advance()
     {

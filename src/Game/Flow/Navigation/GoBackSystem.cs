@@ -67,7 +67,8 @@ public sealed class GoBackSystem : SystemBehaviour
                 var back = entity.GetComponent<BackComponent>()!;
                 Show(back, entity.GetComponent<StageToggle>()!);
                 HearButton(back);
-                back.Toggle!.isOn.Where(static on => on)
+                back.Toggle!.isOn.DistinctUntilChanged()
+                    .Where(static on => on)
                     .Subscribe(_ => GoBack(back))
                     .AddTo(Disposer)
                     .AddTo(back);
@@ -123,7 +124,8 @@ public sealed class GoBackSystem : SystemBehaviour
             .AddTo(back);
 
         UndoPanel
-            ?.isOn.Where(_ => undoLinked)
+            ?.isOn.DistinctUntilChanged()
+            .Where(_ => undoLinked)
             .Subscribe(undo =>
             {
                 if (undo)

@@ -68,7 +68,10 @@ public sealed class ResetRecipeSystem : SystemBehaviour
         Observable
             .Merge(
                 button.SceneObject.Pointer().Click.AsUnitObservable(),
-                button.ConfirmableToggle!.isOn.Where(static on => on).AsUnitObservable()
+                button
+                    .ConfirmableToggle!.isOn.DistinctUntilChanged()
+                    .Where(static on => on)
+                    .AsUnitObservable()
             )
             .Do(_ =>
             {

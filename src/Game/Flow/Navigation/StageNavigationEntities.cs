@@ -35,7 +35,8 @@ public sealed class StageNavigationEntities : Group
         var navigation = recipe.GetComponent<StageNavigationComponent>()!;
         var name = recipe.GetComponent<RecipeTagComponent>()!.RecipeName;
         navigation
-            .CurrentStage.Subscribe(position =>
+            .CurrentStage.DistinctUntilChanged()
+            .Subscribe(position =>
             {
                 if (position == CurrentStepStage.Value)
                     return;

@@ -44,8 +44,11 @@ public sealed class StageNavigationSystem : SystemBehaviour
                             .OnAdd()
                             .Subscribe(camera => Lead(recipe, camera, panel))
                             .AddTo(Disposer)
+                            .AddTo(recipe.GetComponent<StageNavigationComponent>()!)
+                            .AddTo(panel)
                     )
                     .AddTo(Disposer)
+                    .AddTo(panel)
             )
             .AddTo(Disposer);
 

@@ -5,6 +5,7 @@ using R3;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
@@ -19,6 +20,7 @@ public sealed class GameDataSystem : SystemBehaviour
         typeof(AnimationEvents),
         typeof(InteractableComponent),
         typeof(ViewComponent),
+        typeof(ShapeComponent),
     ];
 
     /// <summary>The folder, inside the program's own, where inventories are kept while it runs.</summary>

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Ui.Toggles;
@@ -15,8 +14,6 @@ public sealed record ItemSet(params SceneObject[] Items);
 /// </summary>
 public sealed class RecipeItemLoadingSystem : SystemBehaviour
 {
-    private RecipeType orderedRecipe;
-
     [Persistent]
     public List<ItemSet> PastaItems { get; set; } = [];
 
@@ -42,24 +39,24 @@ public sealed class RecipeItemLoadingSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        orderedRecipe = default;
-        EventSystem
-            .OnEvent<RecipeOrderedEvent>()
-            .Subscribe(ordered =>
-                orderedRecipe = ordered.Recipe.GetComponent<RecipeTagComponent>()!.RecipeName
-            )
-            .AddTo(Disposer);
-        // The signal still holds the last recipe when the kitchen opens again; that one is gone.
+        // The start that brought this scene in counts; a restart before it doesn't.
         StreamSystem
-            .RecipeStartedAndFaded.Where(IsThere)
-            .Subscribe(_ => Make(orderedRecipe))
+            .RecipeStartedAndFaded.Select(static recipe =>
+                recipe?.GetComponent<RecipeTagComponent>()?.RecipeName
+            )
+            .Subscribe(recipe =>
+            {
+                if (recipe is { } started)
+                    Make(started);
+            })
             .AddTo(Disposer);
-        StreamSystem.RecipeRestartedAndFaded.Where(IsThere).Subscribe(_ => Clear()).AddTo(Disposer);
+        StreamSystem
+            .RecipeRestartedAndFaded.Skip(1)
+            .Where(static recipe => recipe != null)
+            .Subscribe(_ => Clear())
+            .AddTo(Disposer);
         StreamSystem.FeedingCompleted.Subscribe(_ => Clear()).AddTo(Disposer);
     }
-
-    private static bool IsThere(IEntity? recipe) =>
-        recipe?.HasComponent<RecipeTagComponent>() == true;
 
     private void Make(RecipeType recipe)
     {

@@ -3,7 +3,10 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Tweens;
+using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Flow.Unlocks;
 
@@ -17,6 +20,19 @@ public sealed class UnlockableFXSystem : SystemBehaviour
     private const int QuietFrames = 5;
 
     private Group unlockables = null!;
+
+    [Inject]
+    public SceneLoadingSystem SceneLoadingSystem { get; set; } = null!;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    /// <summary>Nothing covers the screen, and the camera has arrived: now the child looks.</summary>
+    private bool IsWatched =>
+        SceneLoadingSystem.FadingState.Value == FadeState.FadedIn
+        && StreamSystem.Cameras.Entities.All(static rig =>
+            rig.GetComponent<CameraComponent>()!.State.Value != CameraState.Transitioning
+        );
 
     public static class DataKeys
     {
@@ -66,7 +82,9 @@ public sealed class UnlockableFXSystem : SystemBehaviour
             .Merge(
                 renderer.IsVisible.Where(static visible => visible).AsTrigger(),
                 item.GetComponent<UnlockableComponent>()!.IsUnlocked.AsTrigger(),
-                animator.SceneObject.Activity().Activated
+                animator.SceneObject.Activity().Activated,
+                SceneLoadingSystem.FadingState.AsTrigger(),
+                StreamSystem.CameraStateStream.AsTrigger()
             )
             .DebounceTicks(QuietFrames)
             .Where(_ => animator.IsActiveAndEnabled)
@@ -75,7 +93,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
             .AddTo(view);
     }
 
-    private static void Show(
+    private void Show(
         IEntity item,
         UnlockableFXComponent look,
         Animator animator,
@@ -95,6 +113,9 @@ public sealed class UnlockableFXSystem : SystemBehaviour
         }
         else if (isVisible && !look.HasSeen.Value)
         {
+            // It would open behind the cover: it waits for the child.
+            if (!IsWatched)
+                return;
             running?.Kill();
             running = look.UnlockableFX?.GetUnlockedSequence(item);
             look.HasSeen.Value = true;

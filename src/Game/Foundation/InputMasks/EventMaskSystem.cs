@@ -26,7 +26,7 @@ public sealed class EventMaskSystem : SystemBehaviour
         EventMaskEntities = CreateGroup(typeof(EventMaskComponent));
     }
 
-    protected override void OnEnable() => Cameras.OnAdd().Take(1).Subscribe(Follow).AddTo(Disposer);
+    protected override void OnEnable() => BeginWithFirst(Cameras, Follow);
 
     private void Follow(IEntity camera)
     {

@@ -88,7 +88,8 @@ public sealed class BezierPath : Behaviour
         return Transform.TransformPoint(velocity) - Transform.Position;
     }
 
-    public Vector3 GetDirection(float t) => Vector3.Normalize(GetVelocity(t));
+    /// <summary>Zero where the path stands still, as at an end whose control point lies on it.</summary>
+    public Vector3 GetDirection(float t) => Unit(GetVelocity(t));
 
     public Vector3 GetControlPoint(int index)
     {
@@ -178,6 +179,8 @@ public sealed class BezierPath : Behaviour
         }
     }
 
+    private static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
+
     private void EnforceMode(int index)
     {
         var place = (index + 1) / 3;
@@ -190,8 +193,7 @@ public sealed class BezierPath : Behaviour
         var (kept, enforced) = index <= middle ? (before, after) : (after, before);
         var tangent = points[middle] - points[kept];
         if (mode == BezierPointMode.Aligned)
-            tangent =
-                Vector3.Normalize(tangent) * Vector3.Distance(points[middle], points[enforced]);
+            tangent = Unit(tangent) * Vector3.Distance(points[middle], points[enforced]);
         points[enforced] = points[middle] + tangent;
     }
 }

@@ -34,15 +34,14 @@ public sealed class DragItemSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        cameras
-            .OnAdd()
-            .Take(1)
-            .Subscribe(entity =>
+        BeginWithFirst(
+            cameras,
+            entity =>
             {
                 camera = entity.GetComponent<Camera>()!;
                 dragItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(Serve).AddTo(Disposer);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     private void Serve(IEntity entity)
     {

@@ -30,11 +30,7 @@ public sealed class FlipItemSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        cameras
-            .OnAdd()
-            .Take(1)
-            .Subscribe(_ => flipItems.OnAdd().Subscribe(Serve).AddTo(Disposer))
-            .AddTo(Disposer);
+        BeginWithFirst(cameras, _ => flipItems.OnAdd().Subscribe(Serve).AddTo(Disposer));
 
     private void Serve(IEntity entity)
     {

@@ -32,11 +32,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        cameras
-            .OnAdd()
-            .Take(1)
-            .Subscribe(_ => dragItems.OnAdd().Subscribe(Serve).AddTo(Disposer))
-            .AddTo(Disposer);
+        BeginWithFirst(cameras, _ => dragItems.OnAdd().Subscribe(Serve).AddTo(Disposer));
 
     private void Serve(IEntity entity)
     {

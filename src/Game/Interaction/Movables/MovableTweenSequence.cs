@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
@@ -19,16 +18,13 @@ public class MovableTweenSequence : SequenceDelegate
         SequenceOptions options
     )
     {
-        if (sequenceTarget.GetComponent<MovableComponent>() is not { } movable)
-        {
-            Log.Warning($"No target found for sequence {Name}");
+        if (
+            Need<MovableComponent>(sequenceTarget, "No target found for sequence")
+                is not { } movable
+            || Need<MovableTargetComponent>(sequenceData, "No data found for sequence")
+                is not { } target
+        )
             return null;
-        }
-        if (sequenceData.GetComponent<MovableTargetComponent>() is not { } target)
-        {
-            Log.Warning($"No data found for sequence {Name}");
-            return null;
-        }
         if (sequenceTarget.GetComponent<Body>() is { } body)
             body.IsKinematic = true;
         var thing = movable.SceneObject;

@@ -28,8 +28,8 @@ public sealed class MoveSystem : SystemBehaviour
                 progress =>
                 {
                     target.Position = path.GetPoint(progress);
-                    if (orienttopath)
-                        target.LookAt(target.Position + path.GetDirection(progress));
+                    if (orienttopath && path.GetDirection(progress) is var way && way != default)
+                        target.LookAt(target.Position + way);
                 }
             )
             .Eased(easetype)

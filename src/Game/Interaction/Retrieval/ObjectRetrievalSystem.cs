@@ -47,16 +47,15 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        CameraGroup
-            .OnAdd()
-            .Take(1)
-            .Subscribe(entity =>
+        BeginWithFirst(
+            CameraGroup,
+            entity =>
             {
                 camera = entity.GetComponent<CameraComponent>()!;
                 StreamSystem.CameraStream.Subscribe(SwitchRetrievers).AddTo(Disposer);
                 retrievers.OnAdd().Subscribe(SetUp).AddTo(Disposer);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     /// <summary>Only the station that the camera goes to catches anything.</summary>
     private void SwitchRetrievers(CameraComponent rig)

@@ -32,15 +32,14 @@ public sealed class DragSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        cameras
-            .OnAdd()
-            .Take(1)
-            .Subscribe(entity =>
+        BeginWithFirst(
+            cameras,
+            entity =>
             {
                 Camera = entity.GetComponent<Camera>()!;
                 draggables.OnAdd().Subscribe(TakeUp).AddTo(Disposer);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     private void TakeUp(IEntity tool) =>
         Observable

@@ -39,7 +39,7 @@ public sealed class TouchItemSystem : SystemBehaviour
         ];
     }
 
-    protected override void OnEnable() => cameras.OnAdd().Take(1).Subscribe(Begin).AddTo(Disposer);
+    protected override void OnEnable() => BeginWithFirst(cameras, Begin);
 
     private void Begin(IEntity entity)
     {
@@ -57,11 +57,14 @@ public sealed class TouchItemSystem : SystemBehaviour
         var source = entity.GetComponent<T>()!;
         var from = source.SceneObject.Pointer();
         var relay = SceneObject.Pointer();
-        from.Down.Subscribe(relay.Down.Publish).AddTo(source);
-        from.BeginDrag.Subscribe(relay.BeginDrag.Publish).AddTo(source);
-        from.Drag.Subscribe(relay.Drag.Publish).AddTo(source);
-        from.EndDrag.Subscribe(relay.EndDrag.Publish).AddTo(source);
-        from.Up.Subscribe(relay.Up.Publish).AddTo(source);
+        Pass(from.Down, relay.Down);
+        Pass(from.BeginDrag, relay.BeginDrag);
+        Pass(from.Drag, relay.Drag);
+        Pass(from.EndDrag, relay.EndDrag);
+        Pass(from.Up, relay.Up);
+
+        void Pass(Signal<PointerEvent> touched, Signal<PointerEvent> to) =>
+            touched.Subscribe(to.Publish).AddTo(Disposer).AddTo(source);
     }
 
     private void Wire(IEntity entity)
@@ -75,7 +78,10 @@ public sealed class TouchItemSystem : SystemBehaviour
         Pass(relay.Up, item.OnPointerUp);
 
         void Pass(Observable<PointerEvent> from, Signal<PointerEvent> to) =>
-            from.Where(_ => item.SceneObject.ActiveInHierarchy).Subscribe(to.Publish).AddTo(item);
+            from.Where(_ => item.SceneObject.ActiveInHierarchy)
+                .Subscribe(to.Publish)
+                .AddTo(Disposer)
+                .AddTo(item);
 
         var toggle = entity.GetComponent<StageToggle>()!;
         var tag = entity.GetComponent<CameraTagComponent>();

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
 
@@ -26,6 +27,16 @@ public abstract class SequenceDelegate
         IEntity sequenceData,
         SequenceOptions options
     );
+
+    /// <summary>A component that the movement can't do without; its absence is complained about.</summary>
+    private protected T? Need<T>(IEntity entity, string complaint, string where = "")
+        where T : class
+    {
+        var found = entity.GetComponent<T>();
+        if (found == null)
+            Log.Warning($"{complaint} {Name}{where}");
+        return found;
+    }
 }
 
 public abstract class CameraSequence : SequenceDelegate;

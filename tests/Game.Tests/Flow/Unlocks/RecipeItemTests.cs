@@ -2,7 +2,7 @@ using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -23,6 +23,7 @@ public sealed class RecipeItemTests : IDisposable
         {
             kernel.Add<GameDataSystem>();
             kernel.Add<StreamSystem>();
+            kernel.Add<SceneLoadingSystem>();
             kernel.Add<RecipeProgressionSystem>();
             kernel.Add<UnlockableFXSystem>();
         },
@@ -42,7 +43,6 @@ public sealed class RecipeItemTests : IDisposable
         var recipe = AddRecipe(RecipeType.Wok);
         var signals = kitchen.Resolve<StreamSystem>();
 
-        kitchen.Events.Publish(new RecipeOrderedEvent(recipe, kitchen.StagePanel.Transform));
         signals.RecipeStartedAndFaded.SetAndNotify(recipe);
         signals.RecipeStartedAndFaded.SetAndNotify(recipe);
         Assert.Equal(["Wok", "Spoon", "Spoon"], items[RecipeType.Wok].Select(item => item.Name));

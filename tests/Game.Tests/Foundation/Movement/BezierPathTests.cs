@@ -34,6 +34,14 @@ public sealed class BezierPathTests : IDisposable
     }
 
     [Fact]
+    public void A_path_has_no_direction_where_a_control_lies_on_its_end()
+    {
+        path.points[1] = path.points[0];
+
+        Assert.Equal(Vector3.Zero, path.GetDirection(0));
+    }
+
+    [Fact]
     public void Moving_a_point_takes_its_controls_along()
     {
         path.SetControlPoint(3, new(4, 1, 0));

@@ -78,6 +78,20 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_that_outlives_the_camera_shows_for_the_next_one()
+    {
+        var camera = screen.AddCamera();
+        var panel = Show(new InteractivePanel(), new CanvasGroup());
+        screen.Tick(3);
+        camera.SceneObject.Destroy();
+        screen.Tick();
+        screen.AddCamera();
+
+        toggle.IsOn = true;
+        Assert.True(panel.ActiveSelf);
+    }
+
+    [Fact]
     public void A_popups_arrow_ends_straight_however_fast_it_is_tapped()
     {
         var parent = new StageToggle { IsOn = true };
@@ -97,6 +111,9 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(180, arrow.Transform.EulerAngles.Z, 0.01f);
 
         parent.IsOn = false;
+        screen.RunFor(1);
+        // A stage list may say so once more.
+        toggle.isOn.SetAndNotify(false);
         screen.RunFor(1);
         Assert.False(toggle.IsOn);
         Assert.Equal(0, MathF.IEEERemainder(arrow.Transform.EulerAngles.Z, 360), 0.01f);

@@ -1,6 +1,8 @@
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Interaction.Movables;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Tests.Presentation.Viewpoints;
@@ -175,6 +177,45 @@ public sealed class CameraTransitionTests : IDisposable
         host.RunFor(1.1);
 
         Assert.Equal(2, rig.Camera.Transform.Position.X);
+    }
+
+    [Fact]
+    public void A_way_that_lacks_something_says_what()
+    {
+        var complaints = new List<string>();
+        void Note(LogLine line)
+        {
+            // Other tests write at the same time.
+            if (World.HasCurrent && World.Current == host.World)
+                complaints.Add(line.Text);
+        }
+        Log.Written += Note;
+        var (place, nothing) = (
+            rig.Add(CameraTargetTag.Oven, 1, 1),
+            new Orrin.Entity("nothing", null!)
+        );
+        var target = place.Get<Orrin.Scene.EntityBehaviour>()!.Entity;
+        SequenceDelegate[] ways =
+        [
+            new TweenCameraSequence { Name = "A" },
+            new FadeCameraSequence { Name = "B" },
+            new LightTweenSequence { Name = "C" },
+            new MovableTweenSequence { Name = "D" },
+        ];
+
+        foreach (var way in ways)
+            Assert.Null(way.GetSequence(null!, null, nothing, target, new()));
+        Log.Written -= Note;
+
+        Assert.Equal(
+            [
+                "No nested camera found for sequence A",
+                "No fade component found for transition B",
+                "No target found for sequence C on entity nothing",
+                "No target found for sequence D",
+            ],
+            complaints.Where(text => text.StartsWith("No ", StringComparison.Ordinal))
+        );
     }
 
     [Fact]

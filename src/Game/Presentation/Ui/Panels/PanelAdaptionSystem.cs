@@ -32,8 +32,10 @@ public sealed class PanelAdaptionSystem : SystemBehaviour
             .DelayFrame(1)
             .Subscribe(entity =>
             {
-                var view = entity.GetComponent<ViewComponent>()!;
-                if (view.Transforms[0].Get<RectTransform>() is not { } rect)
+                if (
+                    entity.GetComponent<ViewComponent>() is not { } view
+                    || view.Transforms[0].Get<RectTransform>() is not { } rect
+                )
                     return;
                 var animator = entity.GetComponent<Animator>();
                 World.Screen.Size.Subscribe(_ => Adapt(rect, animator)).AddTo(Disposer).AddTo(view);

@@ -74,7 +74,8 @@ public sealed class PopupUISystem : SystemBehaviour
         var turn = new Vector3(0, 0, isOnRight ? 180 : -180);
         Tween? turning = null;
         toggle
-            .isOn.Skip(1)
+            .isOn.DistinctUntilChanged()
+            .Skip(1)
             .Where(_ => popup.target.IsAlive())
             .Subscribe(_ =>
             {

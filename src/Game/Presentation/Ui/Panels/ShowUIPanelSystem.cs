@@ -36,10 +36,10 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
 
     private void Watch(IEntity entity)
     {
-        var panel = entity.GetComponent<InteractivePanel>()!;
-        var toggle = entity.GetComponent<StageToggle>()!;
-        if (panel.IsGone)
+        // It may have gone again meanwhile.
+        if (entity.GetComponent<InteractivePanel>() is not { } panel)
             return;
+        var toggle = entity.GetComponent<StageToggle>()!;
         var interact = true;
         if (entity.GetComponent<StageTagComponent>() is { } tag)
             StageNavigationEntities
@@ -50,7 +50,6 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
 
         Cameras
             .OnAdd()
-            .Take(1)
             .Select(static rig => rig.GetComponent<CameraComponent>()!)
             .Subscribe(camera =>
             {

@@ -35,7 +35,9 @@ public sealed class LightTransitionSystem : SystemBehaviour
     protected override void OnEnable() =>
         StreamSystem
             .CameraReady.DelayFrame(1)
-            .Subscribe(rig => Follow(rig.GetComponent<CameraComponent>()!))
+            .Select(static rig => rig.GetComponent<CameraComponent>())
+            .Where(static camera => camera.IsAlive())
+            .Subscribe(camera => Follow(camera!))
             .AddTo(Disposer);
 
     private void Follow(CameraComponent camera)

@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Tweens;
 
@@ -17,16 +16,21 @@ public sealed class LightTweenSequence : SequenceDelegate
         SequenceOptions options
     )
     {
-        if (sequenceTarget.GetComponent<Light>() is not { } light)
-        {
-            Log.Warning($"No target found for sequence {Name} on entity {sequenceTarget.Id}");
+        if (
+            Need<Light>(
+                sequenceTarget,
+                "No target found for sequence",
+                $" on entity {sequenceTarget.Id}"
+            )
+                is not { } light
+            || Need<LightTarget>(
+                sequenceData,
+                "No data found for sequence",
+                $" on entity {sequenceData.Id}"
+            )
+                is not { } target
+        )
             return null;
-        }
-        if (sequenceData.GetComponent<LightTarget>() is not { } target)
-        {
-            Log.Warning($"No data found for sequence {Name} on entity {sequenceData.Id}");
-            return null;
-        }
         var place = target.Transform;
         return new Sequence()
             .Append(light.Transform.MoveTo(place.Position, options.Duration))

@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Tweens;
 
 namespace Saucepan.Game.Presentation.Viewpoints;
@@ -19,21 +18,15 @@ public class FadeCameraSequence : CameraSequence
         SequenceOptions options
     )
     {
-        if (sequenceTarget.GetComponent<CameraVFXComponent>() is not { CameraMask: { } mask } cover)
-        {
-            Log.Warning($"No fade component found for transition {Name}");
+        if (
+            Need<CameraVFXComponent>(sequenceTarget, "No fade component found for transition")
+                is not { CameraMask: { } mask } cover
+            || Need<NestedCamera>(sequenceTarget, "No nested camera found for transition")
+                is not { } rig
+            || Need<CameraTarget>(sequenceData, "No camera target found for sequence")
+                is not { } target
+        )
             return null;
-        }
-        if (sequenceTarget.GetComponent<NestedCamera>() is not { } rig)
-        {
-            Log.Warning($"No nested camera found for transition {Name}");
-            return null;
-        }
-        if (sequenceData.GetComponent<CameraTarget>() is not { } target)
-        {
-            Log.Warning($"No camera target found for sequence {Name}");
-            return null;
-        }
         var fade = options.Duration * FadeShare;
         cover.Uncovering?.Kill();
         mask.RaycastTarget = true;

@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Tweens;
 
 namespace Saucepan.Game.Presentation.Viewpoints;
@@ -16,16 +15,12 @@ public sealed class TweenCameraSequence : CameraSequence
         SequenceOptions options
     )
     {
-        if (sequenceTarget.GetComponent<NestedCamera>() is not { } rig)
-        {
-            Log.Warning($"No nested camera found for sequence {Name}");
+        if (
+            Need<NestedCamera>(sequenceTarget, "No nested camera found for sequence") is not { } rig
+            || Need<CameraTarget>(sequenceData, "No camera target found for sequence")
+                is not { } target
+        )
             return null;
-        }
-        if (sequenceData.GetComponent<CameraTarget>() is not { } target)
-        {
-            Log.Warning($"No camera target found for sequence {Name}");
-            return null;
-        }
         var place = target.TargetTransform!;
         var seconds = options.Duration;
         var glide = new Sequence()

@@ -1,0 +1,85 @@
+using Orrin;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Play.Flow;
+
+public sealed class RecipeItemTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_new_level_opens_a_lock_before_the_child_s_eyes_and_never_again()
+    {
+        using (var evening = OrderPizza())
+        {
+            var (child, salami) = (evening.Child, evening.Child.Find("RecipeItems/Salami"));
+            child.WaitUntil(() => Shows(salami, "Enabling"), "the lock", 20);
+            Assert.False(CanBeTouched(salami));
+            Assert.True(CanBeTouched(child.Find("RecipeItems/Cheese")));
+
+            Container.Current.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+            child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
+            child.WaitUntil(() => Shows(salami, "Disabled"), "the free salami", 3);
+            Assert.True(CanBeTouched(salami));
+            Assert.True(Shows(child.Find("RecipeItems/Pineapple"), "Enabling"));
+        }
+
+        using (var evening = OrderPizza())
+        {
+            var salami = evening.Child.Find("RecipeItems/Salami");
+            evening.Child.WaitUntil(() => !Shows(salami, "Waiting"), "the salami", 1);
+            for (var tick = 0; tick < 300; tick++)
+            {
+                Assert.True(Shows(salami, "Disabled"));
+                evening.Child.Wait(0.03);
+            }
+        }
+    }
+
+    [Fact]
+    public void What_is_cut_away_comes_back_as_another_food()
+    {
+        using var game = new Game("Samples/Hands");
+        var pieces = game.Container.Resolve<CachedIngredientsSystem>();
+        var carrot = game.Find("Carrot");
+        game.Container.Resolve<IEventSystem>().Publish(new DestroyIngredientEvent(carrot));
+        game.Tick(5);
+        Assert.Null(game.Player.TryFind("Carrot"));
+
+        var tomato = pieces.Instantiate(game.Find("Tomato"), null);
+        game.Tick(5);
+        Assert.Same(carrot, tomato);
+        Assert.Equal("Tomato", tomato!.Name);
+        Assert.True(tomato.ActiveInHierarchy);
+    }
+
+    private Evening OrderPizza()
+    {
+        var evening = new Evening(new() { DataFolder = folder });
+        var child = evening.Child;
+        child.WaitFor("TitleScreen/Start", 20);
+        child.Wait(6);
+        child.Tap("TitleScreen/Start");
+        child.WaitFor("Exit", 20);
+        child.Wait(5);
+        child.Tap("FoodMenu/Book/Cover");
+        child.Wait(4);
+        child.Tap("PizzaCard/Pizza");
+        child.Wait(1);
+        child.Tap("PizzaCard/Pizza");
+        child.WaitFor("RecipeItems/Salami", 20);
+        return evening;
+    }
+
+    private static bool CanBeTouched(SceneObject item) =>
+        item.Get<InteractableComponent>()!.IsInteractable.Value;
+
+    private static bool Shows(SceneObject item, string state) =>
+        item.Get<Animator>()!.CurrentState(1).NameHash == Animator.Hash(state);
+}
