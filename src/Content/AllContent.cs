@@ -3,7 +3,6 @@ using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
-using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
@@ -40,7 +39,6 @@ public static class AllContent
         TextFiles.Register(world.Resources);
         Surfaces.Register(world);
         GuestAnimators.Register(world.Resources);
-        Pantry.Register(world);
         MenuMeals.Register(world);
         Cast.Register(world);
         // The start goes on from one to the next.
@@ -49,13 +47,18 @@ public static class AllContent
         world.Scenes.Register(TitleScene.Definition);
         world.Scenes.Register(OpenKitchenScene.Definition);
         world.Scenes.Register(RecipeCoreScene.Definition);
+        world.Scenes.Register(DebugScene.Definition);
         House.Register(world);
         Drawer.Register(world);
         Ingredients.Register(world);
         Vessels.Register(world);
+        HintHand.Register(world);
         Tools.Register(world);
         world.Scenes.Register(LightSample.Definition);
+        world.Scenes.Register(HeatSample.Definition);
         world.Scenes.Register(HandsSample.Definition);
+        world.Scenes.Register(BrowningSample.Definition);
+        world.Scenes.Register(RecipeItemSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
         LoadingCover.Author(KernelSystems.Authored<SceneLoadingSystem>(world));
         KernelSystems.Authored<IntroTransitionAudioSystem>(world).OpenKitchen =

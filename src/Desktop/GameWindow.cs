@@ -64,6 +64,7 @@ public sealed class GameWindow : IDisposable
         if (!hasFixedSize && world.Settings.GetInt(FullScreenKey) == 1)
             Raylib.ToggleBorderlessWindowed();
         Log.Info($"Window: {width} x {height} on {OpenGl.Renderer}");
+        world.Picture.Graphics = new(OpenGl.Renderer, "OpenGL", OpenGl.Version);
         painter = new Painter();
         input = new WindowInput(world);
         this.isTrial = isTrial;

@@ -10,6 +10,7 @@ using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Food;
+using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Cooking;
@@ -20,78 +21,67 @@ internal static class Ingredients
     /// <summary>Kilograms in a cubic metre of the box around a food, which it fills by half.</summary>
     private const float Density = 500;
 
-    // By the length of their longest side in metres.
     private static readonly Ingredient[] All =
     [
-        new(FoodType.Apple, Fruits.Apple, .075f),
-        new(FoodType.Broccoli, Vegetables.Broccoli, .1f),
-        new(FoodType.Eggplant, Vegetables.Eggplant, .17f),
-        new(FoodType.Mushroom, Vegetables.Mushroom, .055f),
-        new(FoodType.Sausage, Meats.Sausage, .14f),
-        new(FoodType.Tomato, Vegetables.Tomato, .075f),
-        new(FoodType.Carrot, Roots.Carrot, .17f),
-        new(FoodType.Cucumber, Vegetables.Cucumber, .18f),
-        new(FoodType.Avocado, Vegetables.Avocado, .1f),
-        new(FoodType.Beef, Meats.Beef, .15f),
-        new(FoodType.Beans, Vegetables.Beans, .13f),
-        new(FoodType.Egg, Staples.Egg, .06f),
-        new(FoodType.Lotus, Roots.Lotus, .14f),
-        new(FoodType.Onion, Roots.Onion, .08f),
-        new(FoodType.Pumpkin, Vegetables.Pumpkin, .19f),
-        new(FoodType.Fish, Seafood.Fish, .2f),
-        new(FoodType.Pineapple, TropicalFruits.Pineapple, .24f),
-        new(FoodType.Corn, Vegetables.Corn, .18f),
-        new(FoodType.Potato, Roots.Potato, .09f),
-        new(FoodType.Lettuce, Vegetables.Lettuce, .18f),
-        new(FoodType.Tofu, Staples.Tofu, .1f),
-        new(FoodType.Dumpling, Staples.Dumpling, .06f),
-        new(FoodType.Banana, TropicalFruits.Banana, .17f),
-        new(FoodType.Kiwi, TropicalFruits.Kiwi, .065f),
-        new(FoodType.Mango, TropicalFruits.Mango, .11f),
-        new(FoodType.Orange, Fruits.Orange, .08f),
-        new(FoodType.Pitaya, TropicalFruits.Pitaya, .12f),
-        new(FoodType.Strawberry, Fruits.Strawberry, .045f),
-        new(FoodType.Watermelon, TropicalFruits.Watermelon, .22f),
+        .. Pantry.Foods.Select(food => new Ingredient(food)),
     ];
 
     public static void Register(World world)
     {
-        world.Resources.Register("Materials/Food", static () => Material.Food("Food"));
         foreach (var ingredient in All)
-            world.Resources.Register($"Foods/{ingredient.Type}", ingredient.Make);
+        {
+            var name = ingredient.Name;
+            world.Resources.Register($"Materials/{name}", () => FoodSurface.Make(name));
+            world.Resources.Register($"Foods/{name}", ingredient.Make);
+        }
     }
 
     public static IMakeable Of(FoodType type) => Array.Find(All, food => food.Type == type)!;
 
-    private sealed class Ingredient(FoodType type, Func<FoodModel> model, float size) : IMakeable
+    private sealed class Ingredient(Food model) : IMakeable
     {
-        private readonly Lazy<Mesh> mesh = new(() => model().Build($"{type}", size));
+        public string Name => model.Name;
 
-        public FoodType Type => type;
+        public FoodType Type => model.Type;
 
-        public void Prepare() => _ = mesh.Value;
+        public void Prepare() => _ = model.Mesh;
 
         public SceneObject Make()
         {
-            var shape = mesh.Value;
-            var food = new SceneObject($"{type}") { Layer = LayerUtilities.FoodLayer };
-            food.Add(
+            var shape = model.Mesh;
+            var food = new SceneObject(Name) { Layer = LayerUtilities.FoodLayer };
+            var look = food.Add(
                 new MeshRenderer
                 {
                     SharedMesh = shape,
-                    SharedMaterial = food.World.Resources.Load<Material>("Materials/Food"),
+                    SharedMaterial = food.World.Resources.Load<Material>($"Materials/{Name}"),
                 }
             );
+            // Its own, and its copies get theirs: each piece browns by itself.
+            _ = look.Material;
             var room = shape.Bounds.Size;
             food.Add(new Body { Mass = Density * room.X * room.Y * room.Z, AngularDrag = 1 });
             food.Add(new HullCollider { Points = HullCollider.Outermost(shape.Vertices) });
             food.Add<DraggableComponent>();
-            food.Add(new FoodTypeComponent { Type = type });
+            food.Add(new FoodTypeComponent { Type = Type });
             food.Add<HeatableComponent>();
+            food.Add(Browning());
             food.Add(new TransformDataComponent { LocalScale = Vector3.One });
             food.Add<GravityScaleComponent>().Scale.Value = 1;
             food.Add<EntityBehaviour>();
             return food;
         }
+
+        /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
+        private static ColorComponent Browning() =>
+            new()
+            {
+                BaseColor = { Value = Color.White.WithAlpha(0) },
+                BoiledOverlayColor = Color.Hex("F3E6CF"),
+                SteamedOverlayColor = Color.Hex("F6ECDA"),
+                FriedOverlayColor = Color.Hex("D99A52"),
+                GrilledOverlayColor = Color.Hex("B4713F"),
+                BurntOverlayColor = Color.Hex("4A3730"),
+            };
     }
 }

@@ -42,7 +42,7 @@ internal static class DiningRoom
     /// <summary>What is seen through door and window.</summary>
     private static readonly Prop[] Outside =
     [
-        new("Street", () => Garden.Path(Width + 1)),
+        new("Street", () => Garden.Path(Width + 1)) { CastsShadow = false },
         new("Garden", () => Garden.Scenery(Width + 1.4f))
         {
             Surface = Surface.Distance,

@@ -1,5 +1,4 @@
 using Saucepan.Content.Models.Characters;
-using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -11,15 +10,6 @@ namespace Saucepan.Content.Samples;
 public static class CastSample
 {
     private const float Distance = .62f;
-
-    private static readonly Lazy<Mesh> Stool = new(() =>
-        new MeshBuilder("stool")
-            .Add(
-                Part.Lathe(.02f, 32, new(0, 0), new(.17f, 0), new(.17f, .32f), new(0, .32f))
-                    .Painted("E9B67A")
-            )
-            .Build()
-    );
 
     private static readonly Clip[] Poses =
     [
@@ -42,38 +32,26 @@ public static class CastSample
             p.Blink(1);
             p.Turn("Head", 10, 0, 12);
         }),
-        new Clip("Sit", 0).Pose(p =>
+        new Clip("Cheer", 0).Pose(p =>
         {
-            Sit(p);
-            p.OpenMouth(.9f);
-            p.Move("RightHand", .04f, .10f, .16f);
+            p.Move("Hips", 0, .05f, 0);
+            p.Move("LeftHand", .08f, .30f, .04f);
+            p.Move("RightHand", -.08f, .30f, .04f);
+            p.Turn("LeftFoot", 25, 0, 0);
+            p.OpenMouth(1);
         }),
-        new Clip("Think", 0).Pose(p =>
+        new Clip("Invite", 0).Pose(p =>
         {
-            Sit(p);
-            p.Turn("Head", 0, -20, 8);
-            p.Move("LeftHand", -.12f, .12f, .14f);
+            p.Turn("Head", 0, -14, 8);
+            p.Move("RightHand", -.10f, .12f, .14f);
         }),
     ];
 
-    public static readonly SceneDefinition Definition = new("Samples/Cast", Build, Prepare);
-
-    private static void Sit(Poser p)
-    {
-        p.Move("Hips", 0, .17f, 0);
-        p.Move("LeftFoot", .01f, .07f, .25f);
-        p.Move("RightFoot", -.01f, .07f, .25f);
-    }
-
-    private static void Prepare()
-    {
-        Cast.Prepare();
-        _ = Stool.Value;
-    }
+    public static readonly SceneDefinition Definition = new("Samples/Cast", Build, Cast.Prepare);
 
     private static void Build(Scene scene)
     {
-        Studio.Open(scene, new(0, 1.35f, 5), new(0, .50f, 0), 25);
+        Studio.Open(scene, new(0, 1.2f, 5), new(0, .47f, 0), 23.5f);
         for (var i = 0; i < Cast.Everyone.Count; i++)
         {
             var pose = Poses[i];
@@ -87,8 +65,6 @@ public static class CastSample
             var character = scene.Add(Cast.Everyone[i].Make());
             character.Transform.LocalPosition = place;
             character.Add(new Animator { Controller = controller });
-            if (pose.Name is "Sit" or "Think")
-                Studio.Show(scene, Stool.Value, place);
         }
     }
 }

@@ -4,6 +4,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 
 namespace Saucepan.Content.Samples;
@@ -24,10 +25,16 @@ public static class LightSample
             .Build()
     );
 
+    private static readonly Lazy<Mesh> Ball = new(() =>
+        new MeshBuilder("egg")
+            .Add(Part.Of(Field.Egg(.045f, .035f, .045f), 48).Painted(new Paint("FFF3E0", .4f)))
+            .Build()
+    );
+
     private static readonly Lazy<Mesh>[] Foods =
     [
         new(() => Vegetables.Tomato().Build("tomato", .075f)),
-        new(() => Vegetables.Broccoli().Build("broccoli", .1f)),
+        new(() => Greens.Broccoli().Build("broccoli", .1f)),
         new(() => Fruits.Lemon().Build("lemon", .08f)),
         new(() => Fruits.Strawberry().Build("strawberry", .05f)),
     ];
@@ -35,7 +42,7 @@ public static class LightSample
     public static readonly SceneDefinition Definition = new(Path, Build, Prepare);
 
     private static void Prepare() =>
-        Parallel.ForEach(Foods.Append(Worktop).Append(Wall), mesh => _ = mesh.Value);
+        Parallel.ForEach(Foods.Append(Worktop).Append(Wall).Append(Ball), mesh => _ = mesh.Value);
 
     private static void Build(Scene scene)
     {
@@ -56,12 +63,18 @@ public static class LightSample
             var mesh = Foods[i].Value;
             Show(scene, mesh.Name, mesh, new(-.24f + i * .16f, -mesh.Bounds.Min.Y, .1f));
         }
-        string[] states = ["raw", "done", "fried", "grilled", "burnt", "tinted"];
-        for (var i = 0; i < states.Length; i++)
-            Cook(scene, states[i], new(-.3f + i * .12f, .03f, -.1f));
+        var place = -.36f;
+        foreach (var surface in (ReadOnlySpan<Material>)[Stained(), Sauce(), Dough(), Liquid()])
+            Egg(scene, surface, place += .12f);
+        Egg(scene, new Material("grey", Shader.Desaturated), place += .12f);
+        var cut = Egg(scene, Material.Food("cut"), place += .12f);
+        cut.Values.Set(ShaderValue.Clip, 1);
+        cut.Values.Set(ShaderValue.Normal, Vector4.Normalize(new(1, 1, 0, 0)));
+        cut.Values.Set(ShaderValue.Position, new Vector4(cut.Transform.Position, 1));
         Limb(scene);
         Photograph(scene);
         Page(scene);
+        Strokes(scene);
         Steam(scene);
     }
 
@@ -72,29 +85,43 @@ public static class LightSample
         return thing.Add(new MeshRenderer { SharedMesh = mesh });
     }
 
-    private static void Cook(Scene scene, string state, Vector3 place)
+    /// <summary>Painted from white below to red above, so that it shows what each surface makes of paint.</summary>
+    private static MeshRenderer Egg(Scene scene, Material surface, float x)
     {
-        var food = Show(scene, state, Foods[2].Value, place);
-        food.SharedMaterial = Material.Food(state);
-        var heat = state switch
-        {
-            "grilled" => new Color(1, 0, 0),
-            "fried" => new Color(0, 1, 0),
-            "burnt" => new Color(0, 0, 1),
-            _ => Color.Clear,
-        };
-        var mesh = food.Mesh!;
-        mesh.Paint = Array.ConvertAll(
-            mesh.Vertices,
-            v => heat * new Color(Heat(v), Heat(v), Heat(v))
-        );
+        var egg = Show(scene, surface.Name, Ball.Value, new(x, .04f, -.1f));
+        egg.SharedMaterial = surface;
+        if (surface.Shader is not (Shader.Stained or Shader.Sauce or Shader.Dough))
+            return egg;
+        var mesh = egg.Mesh!;
+        mesh.Paint = Array.ConvertAll(mesh.Vertices, Paint);
         mesh.PaintChanged();
-        if (state == "done")
-            food.Values.Set(ShaderValue.Curing, 1);
-        if (state == "tinted")
-            food.Values.Set(ShaderValue.Overlay, new Color(.4f, .4f, .4f));
+        return egg;
 
-        static float Heat(Vector3 at) => Math.Clamp(.6f - at.Y * 20, 0, 1);
+        Color Paint(Vector3 at)
+        {
+            var share = Math.Clamp(.5f + at.Y * 25 + .2f * MathF.Sin(at.X * 300), 0, 1);
+            return surface.Shader switch
+            {
+                Shader.Dough => Color.Lerp(Color.White, new(1, 0, 0), share),
+                Shader.Stained => new(.9f, .3f, .2f, 1 - share),
+                _ => Color.Lerp(Color.Clear, new(.85f, .2f, .1f), share),
+            };
+        }
+    }
+
+    private static Material Stained() => new("stained", Shader.Stained);
+
+    private static Material Sauce() => new("sauce", Shader.Sauce);
+
+    private static Material Dough() => new("dough", Shader.Dough);
+
+    private static Material Liquid()
+    {
+        var liquid = new Material("liquid", Shader.Liquid);
+        liquid.Values.Set(ShaderValue.MainColor, Color.Hex("F58A1F"));
+        liquid.Values.Set(ShaderValue.Color1, Color.Hex("F2637E80"));
+        liquid.Values.Set(ShaderValue.Color2, Color.Hex("FFF3E080"));
+        return liquid;
     }
 
     /// <summary>A picture of the tomato, taken by a camera of its own, hangs on the wall.</summary>
@@ -108,6 +135,27 @@ public static class LightSample
         var frame = scene.Add("Photo");
         frame.Transform.Position = new(-.2f, .1f, -.31f);
         frame.Add(new SpriteRenderer { Texture = photo, Size = new(.14f) });
+    }
+
+    /// <summary>A straight line, and the trail of something that circles.</summary>
+    private static void Strokes(Scene scene)
+    {
+        scene
+            .Add("Line")
+            .Add(
+                new LineRenderer
+                {
+                    Points = [new(-.3f, .01f, .24f), new(.1f, .01f, .24f)],
+                    StartColor = Color.Hex("F2637E"),
+                    EndColor = Color.Hex("FFC94A"),
+                }
+            );
+        var middle = scene.Add("Middle");
+        middle.Transform.Position = new(.25f, .03f, .23f);
+        var star = new SceneObject("Star", middle);
+        star.Transform.LocalPosition = new(.05f, 0, 0);
+        star.Add(new TrailRenderer { Color = Color.Hex("8AD4C3"), Seconds = .5f });
+        middle.Transform.TurnBy(new(0, 36000, 0), 100);
     }
 
     private static void Page(Scene scene)

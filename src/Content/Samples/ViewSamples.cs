@@ -33,18 +33,11 @@ public static class ViewSamples
         foreach (var room in Rooms)
             if (world.Scenes.Find(room) == null)
                 world.Scenes.Load(room);
-        Suns.Build(scene);
+        Suns.Build(scene, view.Tag);
         var eye = scene.Add("Eye");
         eye.Transform.Position = view.Eye;
         eye.Transform.Rotation = view.Rotation;
-        eye.Add(
-            new Camera
-            {
-                Order = 100,
-                Background = Color.Hex("FFECD2"),
-                Far = 12,
-            }
-        );
+        eye.Add(new Camera { Background = Color.Hex("FFECD2"), Far = 12 });
         eye.Add(new PointerRaycaster());
     }
 }

@@ -62,15 +62,18 @@ public static class SoundTable
             () =>
                 new Wave(0.3)
                     .Add(Liquids.Bubble(9, rise: 0.3f))
-                    .Add(Liquids.Bubble(6, rise: 0.3f), 0.06, 0.8f)
+                    .Add(Liquids.Bubble(6, rise: 0.3f), 0.06, 0.8f),
+            loudness: Master.Aside
         );
-        // The food hops onto the worktop.
-        sounds.Effect("title/land", () => Noises.Knock(380), spread: 0.2f, Master.Aside);
+        // The food hops onto the worktop, a dozen in a second.
+        sounds.Effect("title/land", () => Noises.Knock(380), spread: 0.2f, Master.Aside - 6);
         // The makers' little sign comes up on the title.
         sounds.Effect(
             "moku/Logo/crossPromoButton",
-            () => Notes(Kalimba, 784, 1047).Times(0.5f).Add(Liquids.Bubble(8, rise: 0.3f))
+            () => Notes(Kalimba, 784, 1047).Times(0.5f).Add(Liquids.Bubble(8, rise: 0.3f)),
+            loudness: Master.Aside
         );
+        sounds.Effect("recipeItem/unlock", Unlocking);
         sounds.Loop("coins", Coins, Master.Effect);
         sounds.Effect("success", Fanfare, loudness: Master.Reward);
     }
@@ -133,6 +136,19 @@ public static class SoundTable
                 i % 2 == 0 ? 1 : 0.7f
             );
         return wave;
+    }
+
+    // A lock rattles, springs open, and something nice comes out.
+    private static Wave Unlocking()
+    {
+        var wave = new Wave(2.2);
+        for (var i = 0; i < 6; i++)
+            wave.Add(Noises.Clink(i % 2 == 0 ? 1500 : 1720), 0.05 + i * 0.1, 0.12f + i * 0.03f);
+        wave.Add(Noises.Knock(640), 0.75, 0.8f).Add(Noises.Clink(2100), 0.76, 0.4f);
+        float[] stars = [1047, 1319, 1568, 2093];
+        for (var i = 0; i < stars.Length; i++)
+            wave.Add(Kalimba(stars[i], 0.3f), 0.82 + i * 0.07);
+        return wave.Soft(outSeconds: 0.4f);
     }
 
     private static Wave Fanfare()

@@ -50,9 +50,9 @@ internal static class TitleScene
     /// <summary>From the sides to the middle: they arrive in this order.</summary>
     private static readonly Guest[] Guests =
     [
-        new("Lettuce", Vegetables.Lettuce, .26f, new(-.68f, 0, -.12f), 0),
+        new("Lettuce", Greens.Lettuce, .26f, new(-.68f, 0, -.12f), 0),
         new("Bread", Bakery.Bread, .34f, new(.63f, 0, -.12f), -16),
-        new("Broccoli", Vegetables.Broccoli, .23f, new(-.5f, 0, -.05f), 20),
+        new("Broccoli", Greens.Broccoli, .23f, new(-.5f, 0, -.05f), 20),
         new("Apple", Fruits.Apple, .14f, new(.48f, 0, 0), 0),
         new("Pepper", Vegetables.Pepper, .17f, new(-.65f, 0, .1f), 30),
         new("Cheese", Staples.Cheese, .19f, new(.63f, 0, .11f), -35),

@@ -65,10 +65,7 @@ internal sealed class CameraPainter : IDisposable
         if (hasShadows)
             DrawShadows(world.Picture, camera, sight, sunWay, blend);
 
-        if (framebuffer == 0)
-            Rlgl.DisableFramebuffer();
-        else
-            Rlgl.EnableFramebuffer(framebuffer);
+        Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Clear(camera, area);
         surfaces.Begin(
@@ -168,7 +165,7 @@ internal sealed class CameraPainter : IDisposable
             return;
         // The coarse twin knows nothing of what the game painted.
         if (
-            mesh is { Coarse: { } coarse, Paint.Length: 0 }
+            mesh is { Coarse: { } coarse, PaintVersion: 0 }
             && sight.SizeOf(renderer.Bounds) * height < CoarseBelow
         )
             mesh = coarse;

@@ -1,3 +1,4 @@
+using Raylib_cs;
 using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Desktop.Drawing;
@@ -15,5 +16,23 @@ internal readonly record struct Drawn(Renderer Renderer, GpuMesh Mesh, Matrix4x4
         limb.CurveAt(Blend, curve);
         ShaderProgram.Set(program.Find("curve"), curve);
         ShaderProgram.Set(program.Find("cover"), limb.Cover);
+    }
+
+    /// <summary>Mirroring turns triangles inside out: then their other side counts as the front.</summary>
+    public void Draw()
+    {
+        var isMirrored = Pose.GetDeterminant() < 0;
+        if (isMirrored)
+            Rlgl.SetCullFace((int)CullMode.FrontFace);
+        Mesh.Draw();
+        if (isMirrored)
+            Rlgl.SetCullFace((int)CullMode.BackFace);
+    }
+
+    // Raylib's numbers.
+    private enum CullMode
+    {
+        FrontFace,
+        BackFace,
     }
 }

@@ -61,4 +61,6 @@ internal static unsafe partial class OpenGl
     );
 
     public static string Renderer => Marshal.PtrToStringUTF8(GetString(0x1F01)) ?? "unknown";
+
+    public static string Version => Marshal.PtrToStringUTF8(GetString(0x1F02)) ?? "unknown";
 }

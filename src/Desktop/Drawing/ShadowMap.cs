@@ -4,8 +4,8 @@ using Saucepan.Engine.Drawing;
 namespace Saucepan.Desktop.Drawing;
 
 /// <summary>
-/// What the sun sees of the part of the world that a camera looks at. It covers a ball round the view, moves in whole
-/// texels and changes its size in steps, so that shadows don't shimmer while the camera moves.
+/// What the sun sees of the part of the world that a camera looks at. It covers a ball round the view and moves in whole
+/// texels, so that shadows don't shimmer while the camera moves.
 /// </summary>
 internal sealed class ShadowMap : IDisposable
 {
@@ -102,7 +102,7 @@ internal sealed class ShadowMap : IDisposable
         var program = drawn.Renderer is LimbRenderer ? limb : rigid;
         program.Use();
         drawn.Place(program);
-        drawn.Mesh.Draw();
+        drawn.Draw();
     }
 
     public static void End() => Rlgl.DisableFramebuffer();

@@ -50,9 +50,15 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         drawn.Place(program);
         Describe(program, renderer, material);
         looseThings.Describe(program, renderer);
-        if (traits.HasFlag(Traits.Cut))
-            DescribeCut(program, renderer);
-        drawn.Mesh.Draw();
+        if (!traits.HasFlag(Traits.Cut))
+        {
+            drawn.Draw();
+            return;
+        }
+        DescribeCut(program, renderer);
+        Rlgl.DisableBackfaceCulling();
+        drawn.Draw();
+        Rlgl.EnableBackfaceCulling();
     }
 
     /// <summary>Makes one more of the programs that the game is going to need; false when all are there.</summary>
@@ -154,6 +160,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
             program.Find("overlay"),
             renderer.ValueOf(ShaderValue.Overlay, Vector4.Zero)
         );
+        ShaderProgram.Set(program.Find("cooked"), renderer.ValueOf(ShaderValue.Done, Vector4.Zero));
         ShaderProgram.Set(
             program.Find("state"),
             new Vector4(

@@ -26,8 +26,8 @@ public class PartTests
             { "plate", Part.Plate(.02f, .002f, .01f, Outline.Rectangle(.3f, .2f)), .0012, .04 },
             {
                 "plate, outline backwards",
-                Part.Plate(.02f, .002f, 0, [.. Outline.Circle(.1f, 40).Reverse()]),
-                .000628,
+                Part.Plate(.02f, .002f, .01f, [.. Outline.Rectangle(.3f, .2f).Reverse()]),
+                .0012,
                 .04
             },
             { "field", Part.Of(Field.Egg(.3f, .2f, .1f), 40), .02513, .02 },

@@ -13,7 +13,11 @@ public sealed class CharacterModel
     /// <summary>Metres; a character is about five units tall.</summary>
     public const float Unit = .2f;
 
+    /// <summary>The middle of the head above the neck.</summary>
+    private const float HeadHeight = .86f;
+
     private static readonly Vector3 Hips = new(0, 1.02f, 0);
+    private static readonly Vector3 Neck = new(0, 1.42f, .02f);
     private static readonly Vector3 Shoulder = new(.50f, 1.16f, 0);
     private static readonly Vector3 HandAtRest = new(1.02f, .30f, .16f);
     private static readonly Vector3 FootAtRest = new(.42f, .24f, .04f);
@@ -56,12 +60,6 @@ public sealed class CharacterModel
     /// <summary>From the hips.</summary>
     public Vector3 TailAt { get; init; }
 
-    /// <summary>How high the neck is above the hips.</summary>
-    public float Neck { get; init; } = 1.42f;
-
-    /// <summary>The middle of the head above the neck.</summary>
-    public float HeadHeight { get; init; } = .86f;
-
     public required string Fur { get; init; }
 
     public required string Sleeve { get; init; }
@@ -97,7 +95,7 @@ public sealed class CharacterModel
         var character = new SceneObject(Name);
         var hips = Joint(character, "Hips", Hips);
         var body = Joint(hips, "Body", Vector3.Zero);
-        var head = Joint(body, "Head", new(0, Neck, .02f));
+        var head = Joint(body, "Head", Neck);
         var face = new Face(Head);
         foreach (var (side, sign) in Sides)
         {
@@ -122,6 +120,7 @@ public sealed class CharacterModel
             AddLimb(arm, hand, Fur, 1.35f, .20f, .17f, new(sign * .7f, -.7f, -.2f));
             var sleeve = AddLimb(arm, hand, Sleeve, 1.35f, .25f, .22f, new(sign * .7f, -.7f, -.2f));
             sleeve.Cover = SleeveLength;
+            sleeve.CastsShadow = false; // the arm in it does
 
             var foot = Joint(character, side + "Foot", Mirror(FootAtRest, sign));
             var leg = Joint(hips, side + "Leg", new(sign * .35f, .05f, .02f));
@@ -129,6 +128,7 @@ public sealed class CharacterModel
             var trousers = AddLimb(leg, foot, Trousers, 0, .37f, .28f, default);
             trousers.IsLeg = true;
             trousers.Cover = TrouserLength;
+            trousers.CastsShadow = false;
         }
         return character;
 
@@ -225,8 +225,9 @@ public sealed class CharacterModel
     private Mesh Sculpted(Field field, float cell, params Part[] more)
     {
         var cells = Cells(field, cell);
-        var mesh = Joined([Part.Of(field, cells), .. more]);
-        mesh.Coarse = Joined(Part.Of(field, cells / 2));
+        var fine = Part.Of(field, cells);
+        var mesh = Joined([fine, .. more]);
+        mesh.Coarse = Joined(Part.CoarseOf(field, cells, fine));
         return mesh;
     }
 

@@ -35,7 +35,7 @@ public sealed record FoodModel(
         var middle = bounds.Center * scale;
 
         var mesh = Finish(skin);
-        mesh.Coarse = Finish(Coarse(shape, skin.Volume));
+        mesh.Coarse = Finish(Part.CoarseOf(shape, Cells, skin));
         mesh.Solid = new FoodSolid(shape, Inside, scale, middle);
         return mesh;
 
@@ -43,17 +43,6 @@ public sealed record FoodModel(
             new MeshBuilder(name)
                 .Add(part.Scaled(scale).At(-middle.X, -middle.Y, -middle.Z))
                 .Build();
-    }
-
-    /// <summary>Half as fine. Thin walls would get holes that way, and with them the volume changes: then a little finer.</summary>
-    private Part Coarse(Field shape, float volume)
-    {
-        for (var cells = Cells / 2; ; cells += Cells / 8)
-        {
-            var part = Part.Of(shape, cells);
-            if (MathF.Abs(part.Volume / volume - 1) < .025f || cells >= Cells * 11 / 16)
-                return part;
-        }
     }
 
     private sealed class FoodSolid(

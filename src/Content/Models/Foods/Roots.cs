@@ -22,11 +22,18 @@ internal static class Roots
             .Embossed(.022f, p => -Grooves(p))
             .Painted(p => orange.To(groove, Grooves(p) * .8f));
 
-        var sprig = Field
-            .Tube(new(0, 0, 0, .05f), new(.2f, .05f, 0, .06f), new(.42f, .05f, 0, .08f))
-            .Join(Field.Ball(.12f).At(.28f, .13f, .05f), .05f)
-            .Join(Field.Ball(.12f).At(.34f, -.04f, -.08f), .05f)
-            .Join(Field.Ball(.14f).At(.48f, .07f, 0), .05f);
+        // A stalk with leaflets to both sides and one at its tip.
+        var leaflet = Field.Egg(.15f, .07f, .085f).At(.12f, 0, 0);
+        var sprig = Field.Join(
+            .04f,
+            0,
+            Field.Tube(new(0, 0, 0, .05f), new(.25f, .03f, 0, .05f), new(.50f, .04f, 0, .04f)),
+            leaflet.TurnZ(62).At(.20f, .04f, 0),
+            leaflet.TurnZ(-62).At(.24f, 0, 0),
+            leaflet.TurnZ(48).At(.38f, .05f, 0),
+            leaflet.TurnZ(-48).At(.40f, .02f, 0),
+            leaflet.Scaled(1.2f).At(.50f, .04f, 0)
+        );
         var top = Field.Join(
             .04f,
             0,

@@ -11,7 +11,7 @@ internal static class Dining
 
     public static readonly Prop Table = new("Table", Pedestal)
     {
-        Pieces = [new("Tablecloth", Cloth) { At = new(0, TableHeight, 0) }],
+        Pieces = [new("Tablecloth", Cloth) { At = new(0, TableHeight, 0), CastsShadow = false }],
     };
 
     public static readonly Prop Chair = new("Chair", Seat);
@@ -20,7 +20,7 @@ internal static class Dining
         Part.Join(
             Part.Lathe(
                     .02f,
-                    44,
+                    36,
                     new(0, TableHeight - .06f),
                     new(TableRadius - .04f, TableHeight - .06f),
                     new(TableRadius, TableHeight - .035f),
@@ -51,7 +51,7 @@ internal static class Dining
         var trim = new Paint(Palette.LightCoral, .15f);
         return Part.Lathe(
                 .02f,
-                64,
+                48,
                 new(edge + .012f, -hem),
                 new(edge + .01f, -hem + .028f),
                 new(edge + .009f, -hem + .032f),

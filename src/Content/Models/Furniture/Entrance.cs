@@ -31,10 +31,11 @@ internal static class Entrance
     {
         Pieces =
         [
-            new("LeftWing", Wing) { At = new(-WindowWidth / 2, 0, 0) },
+            new("LeftWing", Wing) { At = new(-WindowWidth / 2, 0, 0), CastsShadow = false },
             new("RightWing", () => Wing().At(-WindowWidth / 2, 0, 0))
             {
                 At = new(WindowWidth / 2, 0, 0),
+                CastsShadow = false,
             },
         ],
     };
@@ -45,6 +46,7 @@ internal static class Entrance
     /// </summary>
     public static readonly Prop Clock = new("Clock", Case)
     {
+        CastsShadow = false,
         Pieces =
         [
             new("Dial")
@@ -53,10 +55,11 @@ internal static class Entrance
                 Turned = new(0, 180, 0),
                 Pieces =
                 [
-                    new("HourHand", () => Hand(.09f, .02f, Palette.Ink)),
+                    new("HourHand", () => Hand(.09f, .02f, Palette.Ink)) { CastsShadow = false },
                     new("MinuteHand", () => Hand(.135f, .014f, Palette.Coral))
                     {
                         At = new(0, 0, -.006f),
+                        CastsShadow = false,
                     },
                 ],
             },
@@ -185,7 +188,7 @@ internal static class Entrance
         {
             var size = hour % 3 == 0 ? .036f : .018f;
             parts.Add(
-                Part.Box(.014f, size, .006f, .003f)
+                Part.Plate(.006f, .002f, 0, Outline.Rectangle(.014f, size))
                     .Painted(Palette.Ink)
                     .At(0, .14f - size / 2, .034f)
                     .TurnZ(hour * 30)

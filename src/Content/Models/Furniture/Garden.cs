@@ -66,8 +66,8 @@ internal static class Garden
     private static Part Hill(float radius, float height, Paint low, Paint high)
     {
         var outline = Enumerable
-            .Range(0, 25)
-            .Select(i => MathF.PI * i / 24)
+            .Range(0, 17)
+            .Select(i => MathF.PI * i / 16)
             .Select(a => new Vector2(
                 radius * MathF.Cos(a),
                 height * MathF.Pow(MathF.Abs(MathF.Sin(a)), .8f)

@@ -46,7 +46,7 @@ internal static class Greenery
         var low = new Paint("3FA35B", .3f);
         var high = new Paint("83CF72", .3f);
         return Part.Tube(
-                7,
+                6,
                 new(0, 0, 0, length * .04f),
                 new(0, length * .45f, length * .02f, length * .11f),
                 new(0, length * .76f, length * .16f, length * .19f),

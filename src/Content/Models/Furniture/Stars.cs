@@ -12,7 +12,7 @@ internal static class Stars
         Part.Join(
             Part.Lathe(
                     .012f,
-                    40,
+                    32,
                     new(0, 0),
                     new(.46f, 0),
                     new(.46f, .04f),

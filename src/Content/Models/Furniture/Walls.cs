@@ -40,7 +40,7 @@ internal static class Walls
             if (!openings.Any(o => o.Contains(piece.Center)))
                 fields.Add((piece, paint));
         }
-        return Part.Tiles(0, .14f, fields);
+        return Part.Tiles(0, .2f, fields);
     }
 
     /// <summary>Glazed tiles on pale grout, here and there one in another colour.</summary>
@@ -86,7 +86,7 @@ internal static class Walls
                 )
             );
         return Part.Join(
-            Part.Tiles(.01f, .14f, boards),
+            Part.Tiles(.01f, .2f, boards),
             Rail(area, area.Y + .05f, .1f, .03f),
             Rail(area, area.Top, .05f, .045f)
         );
@@ -120,7 +120,7 @@ internal static class Walls
                 )
             );
         }
-        return Lying(Part.Tiles(.004f, .15f, boards));
+        return Lying(Part.Tiles(.004f, .24f, boards));
     }
 
     /// <summary>Large pale tiles in two tones.</summary>

@@ -53,11 +53,6 @@ public static class Outline
             new(-width / 2, height / 2),
         ];
 
-    public static Vector2[] Circle(float radius, int corners) =>
-        [.. Enumerable.Range(0, corners).Select(i => radius * Direction(MathF.Tau * i / corners))];
-
-    private static Vector2 Direction(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
-
     /// <summary>The same outline with soft corners.</summary>
     public static Vector2[] Rounded(float rounding, params Vector2[] corners) =>
         [.. Way(corners, rounding, steps: 3, closed: true).Select(step => step.Point)];

@@ -6,6 +6,21 @@ public sealed partial class Part
     /// <param name="cells">Grid cells along the longest side: 32 for an egg, 50 for most foods, 80 for fine detail.</param>
     public static Part Of(Field field, int cells) => Mesher.Skin(field, cells);
 
+    /// <summary>
+    /// The same for shadows and small sizes: half as fine. Thin walls would get holes that way, and with them the volume
+    /// changes; then it is a little finer.
+    /// </summary>
+    /// <param name="fine">The field with all its cells.</param>
+    public static Part CoarseOf(Field field, int cells, Part fine)
+    {
+        for (var fewer = cells / 2; ; fewer += Math.Max(cells / 8, 1))
+        {
+            var part = Of(field, fewer);
+            if (MathF.Abs(part.Volume / fine.Volume - 1) < .025f || fewer >= cells * 11 / 16)
+                return part;
+        }
+    }
+
     /// <summary>A box by its full size, with bevelled edges.</summary>
     /// <param name="cell">
     /// The longest distance between vertices. Walls, floors and worktops need it, because soft shadows in corners are

@@ -20,13 +20,18 @@ internal static class Carving
         if (from > 0)
             mesh = Behind(mesh, new(-axis, float.Lerp(low, high, from)));
 
-        var middle = mesh.Bounds.Center;
         // Round the direction between the axis and straight up, by half a turn.
         var turn = Quaternion.CreateFromAxisAngle(
             Vector3.Normalize(axis + Vector3.UnitY),
             MathF.PI
         );
-        return new()
+        var laid = Laid(mesh, mesh.Bounds.Center, turn);
+        laid.Coarse = mesh.Coarse == null ? null : Laid(mesh.Coarse, mesh.Bounds.Center, turn);
+        return laid;
+    }
+
+    private static Mesh Laid(Mesh mesh, Vector3 middle, Quaternion turn) =>
+        new()
         {
             Name = mesh.Name,
             Vertices = Array.ConvertAll(mesh.Vertices, p => Vector3.Transform(p - middle, turn)),
@@ -35,7 +40,6 @@ internal static class Carving
             Gloss = mesh.Gloss,
             Triangles = mesh.Triangles,
         };
-    }
 
     private static Mesh Behind(Mesh mesh, Plane plane) =>
         MeshCutter

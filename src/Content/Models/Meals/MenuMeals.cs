@@ -49,7 +49,7 @@ public static class MenuMeals
         )
     );
 
-    private static void ServePasta(Meal meal)
+    private static void ServePasta(Helpings meal)
     {
         meal.Put(Food("Spaghetti"), new(0, .040f, 0), scale: 1.65f);
         // A ladle of sauce that runs down on all sides.
@@ -67,7 +67,7 @@ public static class MenuMeals
         meal.PutRound(Basil.Value, 3, .012f, .106f, -16, 40, 1.25f);
     }
 
-    private static void ServePizza(Meal meal)
+    private static void ServePizza(Helpings meal)
     {
         static float Melted(Vector3 p) => Clouds(p * new Vector3(5, 1, 5));
         var crust = Field
@@ -98,17 +98,17 @@ public static class MenuMeals
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + .3f);
-            var out1 = i == 6 ? 0 : .073f;
-            meal.Put(salami, new(sin * out1, top, cos * out1), new(0, 40 * i, 0), .78f);
+            var outwards = i == 6 ? 0 : .073f;
+            meal.Put(salami, new(sin * outwards, top, cos * outwards), new(0, 40 * i, 0), .78f);
         }
         meal.PutRound(Slice("Mushroom", Vector3.UnitZ, .44f, .56f), 6, .098f, top, 4, 48, .5f);
         meal.PutRound(Basil.Value, 6, .045f, top + .005f, -6, 50, 1.1f);
     }
 
-    private static void ServeSalad(Meal meal)
+    private static void ServeSalad(Helpings meal)
     {
-        meal.PutRound(Food("LettuceLeaf"), 7, .052f, .088f, 30, 0, .82f);
-        meal.PutRound(Food("LettuceLeaf"), 3, .018f, .092f, 12, 25, .9f);
+        meal.PutRound(Food("LettuceLeaf"), 6, .052f, .088f, 30, 0, .84f);
+        meal.PutRound(Food("LettuceLeaf"), 2, .018f, .092f, 12, 25, .86f);
         meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .060f, .112f, 32, 12, .72f);
         meal.PutRound(Slice("Cucumber", Vector3.UnitX, .48f, .53f), 3, .066f, .110f, 40, 72, 1.15f);
         var egg = Slice("Egg", Vector3.UnitZ, 0, .5f);
@@ -119,7 +119,7 @@ public static class MenuMeals
         meal.Put(Food("Broccoli"), new(.062f, .116f, .005f), new(10, 0, -30), .42f);
     }
 
-    private static void ServeSandwich(Meal meal)
+    private static void ServeSandwich(Helpings meal)
     {
         var cheese = Field
             .Box(2, .12f, 2, .05f)
@@ -146,7 +146,7 @@ public static class MenuMeals
         meal.Put(stick, new(0, .105f, -.004f), new(-7, 0, 0));
     }
 
-    private static void ServeCurry(Meal meal)
+    private static void ServeCurry(Helpings meal)
     {
         meal.Put(Food("Rice"), new(-.048f, .042f, -.010f), scale: 1.12f);
         var curry = Field
@@ -175,7 +175,7 @@ public static class MenuMeals
         meal.PutRound(Basil.Value, 2, .008f, .082f, -10, 60, 1.1f);
     }
 
-    private static void ServeSmoothie(Meal meal)
+    private static void ServeSmoothie(Helpings meal)
     {
         static Paint Drink(float height) =>
             new Paint("FFB23E", .4f)

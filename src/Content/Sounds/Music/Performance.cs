@@ -9,7 +9,7 @@ namespace Saucepan.Content.Sounds.Music;
 /// </summary>
 public static class Performance
 {
-    // Good players are this close to each other, in seconds.
+    // Good musicians are this close to each other, in seconds.
     private const float Looseness = 0.007f;
 
     public static SoundClip Play(Score score)

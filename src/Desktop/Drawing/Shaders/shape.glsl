@@ -34,6 +34,6 @@ void place(out vec3 position, out vec3 normal)
         dot(cross(pose[1].xyz, pose[2].xyz), n),
         dot(cross(pose[2].xyz, pose[0].xyz), n),
         dot(cross(pose[0].xyz, pose[1].xyz), n)
-    );
+    ) * sign(dot(cross(pose[0].xyz, pose[1].xyz), pose[2].xyz));
 }
 #endif

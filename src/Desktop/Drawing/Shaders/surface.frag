@@ -84,20 +84,23 @@ float among(vec3 normal)
 
 #ifdef FOOD
 uniform vec4 overlay;
+uniform vec4 cooked; // what it turns into, and how much
 
-// What heat does: golden where fried, brown with bars where grilled, black where burnt.
+// What heat does: golden where fried, dark bars where grilled, black where burnt. The food keeps its own colour below.
 vec3 cook(vec3 raw, inout float gloss)
 {
     vec3 heat = clamp(paint_.rgb, 0.0, 1.0);
-    float light = 0.35 + 0.65 * bright(raw) / (bright(raw) + 0.25);
-    vec3 done = mix(raw, raw * vec3(0.97, 0.86, 0.72), state.x * 0.8);
-    done = mix(done, vec3(0.62, 0.27, 0.055) * light, heat.g * 0.75);
-    float bar = smoothstep(0.25, 0.75, sin(local_.x * 420.0) * 0.5 + 0.5);
-    vec3 grilled = mix(vec3(0.42, 0.17, 0.05), vec3(0.10, 0.035, 0.015), bar);
-    done = mix(done, grilled * light, heat.r * 0.8);
-    done = mix(done, vec3(0.028, 0.018, 0.016), heat.b * 0.88);
+    vec3 done = mix(raw, raw * vec3(1.0, 0.86, 0.70), state.x * 0.8);
+    done = mix(done, linear(cooked.rgb) * (0.4 + bright(raw)), state.x * cooked.a);
+    vec3 golden = mix(done * vec3(1.0, 0.66, 0.34), vec3(0.72, 0.27, 0.035), 0.35);
+    done = mix(done, golden, heat.g);
+    float bar = smoothstep(0.35, 0.75, sin(local_.x * 330.0 + local_.z * 110.0));
+    vec3 toasted = mix(done * vec3(0.95, 0.70, 0.48), vec3(0.115, 0.038, 0.014), bar * 0.9);
+    done = mix(done, toasted, heat.r);
+    done = mix(done, vec3(0.040, 0.024, 0.020) + done * 0.05, heat.b * 0.95);
     gloss = mix(gloss, 0.12, heat.b);
-    return mix(done, done * linear(overlay.rgb), overlay.a);
+    // A little of the tint: the paint has browned the food already.
+    return mix(done, done * linear(0.7 + 0.3 * overlay.rgb), overlay.a);
 }
 #endif
 
@@ -136,7 +139,8 @@ vec3 surface(out float gloss, out float alpha)
 #elif defined(STAINED)
     albedo = mix(linear(paint_.rgb), albedo, clamp(paint_.a, 0.0, 1.0));
 #elif defined(SAUCE)
-    albedo = linear(paint_.rgb / max(paint_.a, 0.01));
+    // Towards bare places the paint runs out into clear black, which must not show.
+    albedo = linear(paint_.rgb / clamp(paint_.a * 1.6, 0.01, 1.0));
     gloss = 0.6;
     alpha = smoothstep(0.1, 0.5, paint_.a);
 #elif defined(DOUGH)
@@ -191,7 +195,11 @@ void main()
 #ifdef FLAT
     result = vec4(pow(albedo, vec3(1.0 / 2.2)) * alpha, alpha);
 #else
-    vec3 normal = normalize(gl_FrontFacing ? normal_ : -normal_);
+    vec3 normal = normalize(normal_);
+#ifdef CUT
+    // One sees into what is cut open.
+    normal = gl_FrontFacing ? normal : -normal;
+#endif
     vec3 view = normalize(eye - place_);
     float facing = dot(normal, sunWay);
     float sun = shadowStep > 0.0 ? sunlight(normal, facing) : 1.0;

@@ -1,0 +1,46 @@
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>What stands ready for each recipe, as a new player finds it.</summary>
+internal static class RecipeItemSample
+{
+    private static readonly RecipeType[] Recipes =
+    [
+        RecipeType.Pizza,
+        RecipeType.Salad,
+        RecipeType.Pasta,
+        RecipeType.Sandwich,
+        RecipeType.Wok,
+        RecipeType.Smoothie,
+    ];
+
+    public static readonly SceneDefinition Definition = new(
+        "Samples/RecipeItems",
+        Build,
+        RecipeItems.RecipeItems.Prepare
+    );
+
+    private static void Build(Scene scene)
+    {
+        Studio.Open(scene, new(0, 2.4f, 2.5f), new(0, 0, .12f), 31);
+        for (var i = 0; i < Recipes.Length; i++)
+        {
+            // As if the table were the island's top.
+            var corner = new Vector3(i % 2 * 1.2f - .45f, -Island.Height, i / 2 * .55f - .7f);
+            RecipeItems.RecipeItems.Bench.Make(scene, corner + RecipeItems.RecipeItems.Rack);
+            foreach (var set in RecipeItems.RecipeItems.Of(Recipes[i]))
+            foreach (var item in set.Items)
+            {
+                var home = item.Get<TransformDataComponent>()!;
+                item.Transform.Position = home.DefaultPosition - FloorPlan.Island + corner;
+                item.Transform.LocalEulerAngles = home.DefaultRotation;
+                scene.Add(item);
+            }
+        }
+    }
+}
