@@ -1,6 +1,7 @@
 using Saucepan.Content;
 using Saucepan.Content.Rooms;
 using Saucepan.Desktop;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
@@ -44,13 +45,16 @@ internal sealed class Pictures
         }
         Figure.Print($"frame-{width}x{height}", slowest, "ms");
         if (width > 1000)
-            MeasureMemory(player, window);
+            MeasureMemory(world, player, window);
         return (drawCalls, triangles);
     }
 
     /// <summary>What ten openings of a scene leave behind on the graphics card.</summary>
-    private static void MeasureMemory(Player player, GameWindow window)
+    private static void MeasureMemory(World world, Player player, GameWindow window)
     {
+        var eye = world.Scenes.Persistent.Add("Eye");
+        eye.Transform.Position = Viewpoints.Kitchen[0].Eye;
+        eye.Add(new Camera { Far = 12 });
         var first = 0L;
         for (var opening = 0; opening <= 10; opening++)
         {

@@ -7,6 +7,7 @@ using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
 using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Foundation.Debugging;
 
 namespace Saucepan.App;
 
@@ -14,6 +15,11 @@ internal static class Program
 {
     private static int Main(string[] words)
     {
+        if (words is ["--help"])
+        {
+            Console.WriteLine(Arguments.Help);
+            return 0;
+        }
         if (Arguments.Read(words, out var complaint) is not { } arguments)
         {
             Console.Error.WriteLine($"{complaint}\n{Arguments.Help}");
@@ -45,6 +51,10 @@ internal static class Program
         }
         else
             AllContent.Begin(world);
+        // For developers at work, not for players.
+        using var console =
+            Log.IsDevelopmentBuild && !arguments.IsTrial ? new ConsoleServer(world, 8127) : null;
+        console?.AddSceneObjects().Start();
         try
         {
             Play(arguments, world, window);

@@ -5,6 +5,8 @@ namespace Saucepan.Engine.Drawing;
 /// <summary>A line through points in the world, two of them unless told otherwise.</summary>
 public sealed class LineRenderer : Renderer, IFacing
 {
+    private readonly Ribbon ribbon = new();
+
     [Persistent]
     public Vector3[] Points { get; set; } = new Vector3[2];
 
@@ -28,5 +30,5 @@ public sealed class LineRenderer : Renderer, IFacing
     public override Bounds Bounds => LocalBounds;
 
     public void Face(in Sight sight, FaceQuads quads) =>
-        Ribbon.Face(Points, StartWidth, EndWidth, StartColor, EndColor, sight, quads);
+        ribbon.Face(Points, (StartWidth, EndWidth), (StartColor, EndColor), sight, quads);
 }

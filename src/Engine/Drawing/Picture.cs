@@ -16,6 +16,8 @@ public sealed class Picture
     /// <summary>How often the window halves every texture to save memory.</summary>
     public int TextureLimit { get; set; }
 
+    public GraphicsDevice Graphics { get; set; } = new();
+
     public IReadOnlyList<Renderer> Renderers => renderers;
 
     /// <summary>In the order in which they draw.</summary>

@@ -13,8 +13,11 @@ public enum ShaderValue
     /// <summary>Food: a tint laid over everything, as strong as its opacity says. Heat moves it.</summary>
     Overlay,
 
-    /// <summary>Food: from raw (0) to done (1); meat turns from pink to brown, dough gets firm.</summary>
+    /// <summary>Food: from raw (0) to done (1); its colours get warmer, see <see cref="Done"/>.</summary>
     Curing,
+
+    /// <summary>Food: the colour that curing leads to, as far as its opacity says.</summary>
+    Done,
 
     /// <summary>From dull (0) to wet (1).</summary>
     Smoothness,

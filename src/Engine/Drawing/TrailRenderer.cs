@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 
@@ -6,6 +7,7 @@ namespace Saucepan.Engine.Drawing;
 /// <summary>A band that shows where its object has just been, and fades behind it.</summary>
 public sealed class TrailRenderer : Renderer, IFacing
 {
+    private readonly Ribbon ribbon = new();
     private readonly List<Vector3> points = [];
     private readonly List<long> frames = [];
 
@@ -25,8 +27,7 @@ public sealed class TrailRenderer : Renderer, IFacing
 
     Texture? IFacing.Picture => SharedMaterial?.Texture;
 
-    public override Bounds LocalBounds =>
-        Bounds.Around(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points));
+    public override Bounds LocalBounds => Bounds.Around(CollectionsMarshal.AsSpan(points));
 
     public override Bounds Bounds => LocalBounds;
 
@@ -38,12 +39,10 @@ public sealed class TrailRenderer : Renderer, IFacing
     }
 
     public void Face(in Sight sight, FaceQuads quads) =>
-        Ribbon.Face(
-            System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points),
-            0,
-            Width,
-            Color.WithAlpha(0),
-            Color,
+        ribbon.Face(
+            CollectionsMarshal.AsSpan(points),
+            (0, Width),
+            (Color.WithAlpha(0), Color),
             sight,
             quads
         );

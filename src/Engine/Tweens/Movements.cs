@@ -90,22 +90,6 @@ public static class Movements
                     rest + blow * Punch(share, (float)seconds, vibrations, elasticity)
         ).EndingWith(mover);
 
-    /// <summary>Strikes the position within the parent; see <see cref="PunchScale"/>.</summary>
-    public static ValueTween PunchPosition(
-        this Transform mover,
-        Vector3 blow,
-        double seconds,
-        int vibrations = 10,
-        float elasticity = 1
-    ) =>
-        new Offset<Vector3>(
-            () => mover.LocalPosition,
-            seconds,
-            (rest, share) =>
-                mover.LocalPosition =
-                    rest + blow * Punch(share, (float)seconds, vibrations, elasticity)
-        ).EndingWith(mover);
-
     /// <summary>Trembles within the parent, at most this far along each axis, less and less.</summary>
     public static ValueTween Shake(this Transform mover, Vector3 strength, double seconds) =>
         new Offset<Vector3>(
@@ -120,16 +104,6 @@ public static class Movements
         IEnumerable<Vector3> points,
         double seconds
     ) => new(mover, points, seconds);
-
-    /// <summary>
-    /// Told once for each waypoint, in order, also when several are passed in one tick: 0 at the start, then the number
-    /// of the point reached.
-    /// </summary>
-    public static PathTween OnWaypoint(this PathTween path, Action<int> call)
-    {
-        path.Reached = call;
-        return path;
-    }
 
     private static ValueTween Change(
         this Transform mover,

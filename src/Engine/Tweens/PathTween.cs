@@ -12,6 +12,7 @@ public sealed class PathTween : ValueTween
     private readonly Vector3[] points;
     private readonly float[] reachedAt;
     private int next;
+    private Action<int>? reached;
 
     internal PathTween(Transform mover, IEnumerable<Vector3> through, double seconds)
         : base(seconds)
@@ -23,7 +24,15 @@ public sealed class PathTween : ValueTween
         Owner = mover;
     }
 
-    internal Action<int>? Reached { get; set; }
+    /// <summary>
+    /// Told once for each waypoint, in order, also when several are passed in one tick: 0 at the start, then the number
+    /// of the point reached.
+    /// </summary>
+    public PathTween OnWaypoint(Action<int> call)
+    {
+        reached = call;
+        return this;
+    }
 
     private protected override void Begin()
     {
@@ -39,7 +48,7 @@ public sealed class PathTween : ValueTween
         {
             // Whoever is told finds the mover right there, and may send it elsewhere or stop it.
             mover.Position = points[next];
-            Reached?.Invoke(next++);
+            reached?.Invoke(next++);
             if (IsHeld)
                 return;
         }

@@ -22,11 +22,12 @@ public static class TavBaseLanguageChecker
             : ParseLanguageString(language);
     }
 
-    /// <summary>The computer's language by its English name.</summary>
+    /// <summary>The computer's language by its English name, or by its code where the framework has no name for it.</summary>
     public static string GetSystemLanguageString()
     {
-        if (Name(GetLocaleString().Split('_', '-')[0]) is { } name)
-            return name;
+        var code = GetLocaleString().Split('_', '-')[0];
+        if (code.Length > 0)
+            return Name(code) ?? code;
         TavLogger.Log(Tag, "System language unknown. Setting language to: English\n");
         return "English";
     }

@@ -35,7 +35,7 @@ public sealed class TavBaseThreadManager : Behaviour, IUpdated
                 manager.actions.Add(action);
         else
             lock (manager.delayed)
-                manager.delayed.Add(new((float)manager.World.Clock.Seconds + time, action));
+                manager.delayed.Add(new(manager.World.Clock.Frame + Clock.FramesIn(time), action));
     }
 
     /// <summary>Runs the action on another thread as soon as one of the places is free.</summary>
@@ -57,7 +57,7 @@ public sealed class TavBaseThreadManager : Behaviour, IUpdated
         {
             currentDelayed.Clear();
             foreach (var item in delayed)
-                if (item.Time <= World.Clock.Seconds)
+                if (item.Frame <= World.Clock.Frame)
                     currentDelayed.Add(item);
             foreach (var item in currentDelayed)
                 delayed.Remove(item);
@@ -91,5 +91,5 @@ public sealed class TavBaseThreadManager : Behaviour, IUpdated
         }
     }
 
-    private readonly record struct DelayedQueueItem(float Time, Action Action);
+    private readonly record struct DelayedQueueItem(long Frame, Action Action);
 }

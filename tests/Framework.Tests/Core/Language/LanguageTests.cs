@@ -18,6 +18,7 @@ public sealed class LanguageTests
     [InlineData("nb_NO", TavBaseLanguage.Norwegian)]
     [InlineData("pt_BR", TavBaseLanguage.Portuguese)]
     [InlineData("ar_EG", TavBaseLanguage.English)]
+    [InlineData("hi_IN", TavBaseLanguage.English)]
     [InlineData("", TavBaseLanguage.English)]
     public void The_computer_s_language_is_found_by_its_locale(string locale, TavBaseLanguage found)
     {

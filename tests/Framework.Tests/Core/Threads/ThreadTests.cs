@@ -84,6 +84,24 @@ public sealed class ThreadTests : IDisposable
     }
 
     [Fact]
+    public void A_delay_is_equally_long_whenever_it_begins()
+    {
+        TavBaseThreadManager.QueueOnMainThread(() => { });
+        var waits = new List<long>();
+        for (var i = 0; i < 60; i++)
+        {
+            game.Tick();
+            var begin = game.World.Clock.Frame;
+            TavBaseThreadManager.QueueOnMainThread(
+                () => waits.Add(game.World.Clock.Frame - begin),
+                time: 0.1f
+            );
+        }
+        game.RunFor(1);
+        Assert.Equal(Enumerable.Repeat(3L, 60), waits);
+    }
+
+    [Fact]
     public void A_task_can_be_held_and_ended()
     {
         var task = new TavBaseTask(Count(), autoStart: true);
