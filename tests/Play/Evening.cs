@@ -2,7 +2,6 @@ using Orrin;
 using Saucepan.Content;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Interaction.Touch;
@@ -25,39 +24,48 @@ internal sealed class Evening : IDisposable
 
     public Player Child { get; }
 
+    public ulong StateNumber => host.StateNumber;
+
     public T Resolve<T>()
         where T : notnull => Container.Current.Resolve<T>();
 
     /// <summary>Through the title to the table.</summary>
     public void ComeIn()
     {
-        Child.WaitUntil(
-            () => Child.TryFind("TitleScreen/Start")?.Get<Graphic>()?.RaycastTarget == true,
-            "the start button"
-        );
-        Child.Tap("TitleScreen/Start");
+        Child.TapOnceThere("TitleScreen/Start");
         WaitAt(CameraTargetTag.Table);
     }
 
-    /// <summary>Opens the menu, leafs through it, and taps the recipe's picture twice.</summary>
+    /// <summary>Opens the menu if it's closed, leafs through it, and taps the recipe's picture twice.</summary>
     public void Order(string recipe)
     {
         var book = Child.Find("FoodMenu");
+        var isOpen = book.Get<FoodMenuComponent>()!.IsOrdering;
         Child.WaitUntil(
-            () => book.Get<InteractableComponent>()!.IsInteractable.Value,
+            () => isOpen.Value || book.Get<InteractableComponent>()!.IsInteractable.Value,
             "a hungry guest"
         );
-        Child.Tap("Cover");
-        Child.WaitUntil(() => book.Get<FoodMenuComponent>()!.IsOrdering.Value, "the open menu");
-        Child.Wait(0.5);
-        while (Child.Find(recipe).Transform.Position.X > 5)
+        if (isOpen.Value)
+            LeafThrough("PageBack", () => Child.Find("PizzaCard").Transform.Position.X < 5);
+        else
         {
-            Child.Tap("PageOn");
+            Child.Tap("Cover");
+            Child.WaitUntil(() => isOpen.Value, "the open menu");
             Child.Wait(0.5);
         }
+        LeafThrough("PageOn", () => Child.Find(recipe).Transform.Position.X < 5);
         Child.Tap(recipe);
         Child.Wait(0.5);
         Child.Tap(recipe);
+    }
+
+    private void LeafThrough(string arrow, Func<bool> isThere)
+    {
+        while (!isThere())
+        {
+            Child.Tap(arrow);
+            Child.Wait(0.5);
+        }
     }
 
     /// <summary>Until the camera rests there and nothing covers the view.</summary>

@@ -37,8 +37,9 @@ internal static class MenuBookAnimator
         closing.To(closed);
 
         // The commands of the game are states of the same names, which lead on at once.
-        layer.State("Interactable").To(closed).After(0);
-        layer.State("Maximizing").To(opening).After(0);
+        var still = Cover("Still", 0, (0, Shut));
+        layer.State("Interactable", still).To(closed).After(0);
+        layer.State("Maximizing", still).To(opening).After(0);
         layer.State("Minimizing").To(closing).After(0);
         layer.State("Hinting", Chatter()).To(closed);
         return book;
@@ -48,7 +49,13 @@ internal static class MenuBookAnimator
         string name,
         float seconds,
         params (float Time, float Degrees)[] keys
-    ) => new Clip(name, seconds).Turn("Left", [.. keys.Select(k => (k.Time, 0f, k.Degrees, 0f))]);
+    ) =>
+        new Clip(name, seconds)
+            .Turn("Left", [.. keys.Select(k => (k.Time, 0f, k.Degrees, 0f))])
+            .Scale("Tabs", [.. keys.Select(k => (k.Time, Spread(k.Degrees), 1f, 1f))]);
+
+    /// <summary>The tabs come out as the pages spread; a closed book keeps them inside.</summary>
+    private static float Spread(float degrees) => Math.Clamp(1 - degrees / Shut, .05f, 1);
 
     /// <summary>It lifts its cover like a mouth: open me!</summary>
     private static Clip Chatter() =>
@@ -56,6 +63,7 @@ internal static class MenuBookAnimator
         {
             var talk = MathF.Abs(Rhythm.Shake(p.Share, 0, 1, 2));
             p.Turn("Left", 0, Shut - 26 * talk, 0);
+            p.Scale("Tabs", Spread(Shut), 1, 1);
             p.Scale("Book", 1 + .03f * talk, 1 + .03f * talk, 1);
         });
 }

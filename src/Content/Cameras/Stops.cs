@@ -107,7 +107,7 @@ internal static class Stops
             CameraTargetTag.Stove => Standing(FloorPlan.Stove, Stove.Width, 1.3f, .62f),
             CameraTargetTag.Oven => Standing(FloorPlan.Oven, Oven.Width, 1.22f, .62f),
             CameraTargetTag.Barbecue => Standing(FloorPlan.Barbecue, .8f, 1.2f, .62f),
-            CameraTargetTag.Blender => Standing(FloorPlan.JuiceBar, .9f, 1.25f, .5f),
+            CameraTargetTag.Blender => Standing(FloorPlan.JuiceBar, .8f, 1f, .3f),
             CameraTargetTag.Recipe => Standing(
                 FloorPlan.Island,
                 Island.Width,

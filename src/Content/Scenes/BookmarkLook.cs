@@ -7,7 +7,10 @@ namespace Saucepan.Content.Scenes;
 internal static class BookmarkLook
 {
     /// <summary>Present while there is a page to turn to.</summary>
-    public static readonly AnimatorController PageButton = MakePageButton();
+    public static readonly AnimatorController PageOn = MakePageButton(isThereAtFirst: true);
+
+    /// <summary>The same; the book opens at its first pages.</summary>
+    public static readonly AnimatorController PageBack = MakePageButton(isThereAtFirst: false);
 
     /// <summary>Hidden until the book opens.</summary>
     public static readonly AnimatorController CloseButton = MakeCloseButton();
@@ -15,10 +18,12 @@ internal static class BookmarkLook
     /// <summary>The badge of the guest who orders.</summary>
     public static readonly AnimatorController Portrait = MakePortrait();
 
-    private static AnimatorController MakePageButton()
+    private static AnimatorController MakePageButton(bool isThereAtFirst)
     {
         var controller = new AnimatorController("Page button");
         var layer = controller.Layer("Base Layer");
+        if (!isThereAtFirst)
+            layer.State("Hidden", Hidden());
         layer.State("Enabling", Grow("Appear", 0, 1));
         layer.State("Disabling", Grow("Vanish", 1, 0));
         return controller;
@@ -29,7 +34,7 @@ internal static class BookmarkLook
         var controller = new AnimatorController("Close button");
         var layer = controller.Layer("Base Layer");
         // At once: it is told to go even when it isn't there.
-        layer.State("Disabling", new Clip("Hidden", 0).Scale("", (0, 0, 0, 0)));
+        layer.State("Disabling", Hidden());
         layer.State("Enabling", Grow("Appear", 0, 1));
         return controller;
     }
@@ -48,6 +53,8 @@ internal static class BookmarkLook
         size.State("Minimizing", Grow("Shrink", 1, 0));
         return controller;
     }
+
+    private static Clip Hidden() => new Clip("Hidden", 0).Scale("", (0, 0, 0, 0));
 
     private static Clip Grow(string name, float from, float to)
     {

@@ -33,7 +33,7 @@ namespace Saucepan.Content.Scenes;
 /// </summary>
 internal sealed class MenuBook
 {
-    private static readonly RecipeType[] Recipes =
+    public static readonly RecipeType[] Recipes =
     [
         RecipeType.Pizza,
         RecipeType.Salad,
@@ -147,13 +147,19 @@ internal sealed class MenuBook
             arrow.Transform.LocalRotation = side == 0 ? Turn.Euler(0, 0, 180) : Quaternion.Identity;
             arrow.Add(new BoxCollider { Size = new(.055f, .055f, .02f), IsTrigger = true });
             arrow.Add(new FoodMenuTurnPageButton { PagesToTurn = side * 2 - 1 });
-            arrow.Add(new Animator { Controller = BookmarkLook.PageButton });
+            arrow.Add(
+                new Animator
+                {
+                    Controller = side == 0 ? BookmarkLook.PageBack : BookmarkLook.PageOn,
+                }
+            );
             arrow.Add(new EntityBehaviour());
         }
     }
 
     private void AddCards()
     {
+        var tabs = new SceneObject("Tabs", book);
         for (var i = 0; i < Recipes.Length; i++)
         {
             var recipe = Recipes[i];
@@ -178,11 +184,12 @@ internal sealed class MenuBook
             dish.Add<PlayerDataComponent>();
             dish.Add(new EntityBehaviour());
             ShowMeal(dish, recipe);
+            RecipeStars.Add(card, recipe);
 
             var tab = Menu.Tab(i).Make();
-            tab.SetParent(book, keepWorldPose: false);
+            tab.SetParent(tabs, keepWorldPose: false);
             tab.Transform.LocalPosition = new(
-                Menu.PageWidth,
+                Menu.PageWidth + .012f,
                 Menu.PageHeight * (.36f - .145f * i),
                 .002f
             );
@@ -201,8 +208,8 @@ internal sealed class MenuBook
         )
             return;
         meal.SetParent(dish, keepWorldPose: false);
-        meal.Transform.LocalRotation = Turn.Euler(52, 0, 0);
-        meal.Transform.LocalPosition = new(0, -.012f, .012f);
+        meal.Transform.LocalRotation = Turn.Euler(66, 0, 0);
+        meal.Transform.LocalPosition = new(0, .004f, .034f);
         meal.Transform.LocalScale = new(.46f);
     }
 

@@ -106,6 +106,7 @@ internal static class OpenKitchenScene
         systems.Add<UnbuiltStages>();
 
         systems.Add<RecipeLayoutSystem>();
+        systems.Add(RecipeStars.System(MenuBook.Recipes));
         systems.Add(new RecipeSelectionSystem { FoodOrderComponent = menu.Order });
         systems.Add<FoodMenuSystem>();
         systems.Add(

@@ -143,6 +143,9 @@ public sealed class Player(World world, Action tick)
                 : $"{thing.Path} lies under {cover.Path}"
         );
 
+    /// <summary>None: it is covered, or out of sight.</summary>
+    public Vector2? TryPlaceOf(SceneObject thing) => TryPlaceOf(thing, mustBeOnTop: true, out _);
+
     private Vector2? TryPlaceOf(SceneObject thing, bool mustBeOnTop, out SceneObject? cover)
     {
         cover = null;
@@ -174,12 +177,14 @@ public sealed class Player(World world, Action tick)
             new(-.3f, .3f),
             new(.3f, -.3f),
         };
-        var (middle, size) = Extent(thing);
+        if (Extent(thing) is not var (middle, size))
+            yield break;
         for (var i = 0; i < shares.Length; i++)
             yield return middle + shares.Span[i] * size;
     }
 
-    private (Vector2 Middle, Vector2 Size) Extent(SceneObject thing)
+    // None: no camera lets the pointer into the world.
+    private (Vector2 Middle, Vector2 Size)? Extent(SceneObject thing)
     {
         var isFlat = thing.Get<RectTransform>() != null;
         Span<Vector3> corners = stackalloc Vector3[8];
@@ -201,15 +206,18 @@ public sealed class Player(World world, Action tick)
                     + bounds.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
         }
         if (!isFlat || thing.GetInParents<Canvas>() is { Mode: CanvasMode.World })
+        {
+            if (Eye is not { } eye)
+                return null;
             for (var i = 0; i < 8; i++)
-                corners[i] = Eye.WorldToScreen(corners[i]);
+                corners[i] = eye.WorldToScreen(corners[i]);
+        }
         var box = Bounds.Around(corners);
         return (new(box.Center.X, box.Center.Y), new(box.Size.X, box.Size.Y));
     }
 
-    private Camera Eye =>
-        world.Scenes.All<PointerRaycaster>().Find(eye => eye.Get<Camera>() != null)?.Get<Camera>()
-        ?? throw new InvalidOperationException("No camera lets the pointer into the world");
+    private Camera? Eye =>
+        world.Scenes.All<PointerRaycaster>().Find(eye => eye.Get<Camera>() != null)?.Get<Camera>();
 
     private static bool IsCalled(SceneObject thing, string name) =>
         thing.Name == name

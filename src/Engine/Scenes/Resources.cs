@@ -8,22 +8,25 @@ namespace Saucepan.Engine.Scenes;
 /// </summary>
 public sealed class Resources
 {
-    private readonly Dictionary<string, Lazy<object>> entries = [];
+    private readonly Dictionary<string, Entry> entries = [];
 
     public void Register<T>(string path, Func<T> make)
-        where T : class => entries[path] = new(() => make(), isThreadSafe: false);
+        where T : class => entries[path] = new(typeof(T), new(() => make(), isThreadSafe: false));
 
     public T? Load<T>(string path)
-        where T : class => entries.TryGetValue(path, out var entry) ? entry.Value as T : null;
+        where T : class => entries.TryGetValue(path, out var entry) ? entry.Thing.Value as T : null;
 
     /// <summary>Everything below a folder, in the order of registration.</summary>
     public IEnumerable<object> LoadAll(string folder) =>
         entries
             .Where(entry => entry.Key.StartsWith(folder + "/", StringComparison.Ordinal))
-            .Select(e => e.Value.Value);
+            .Select(e => e.Value.Thing.Value);
 
-    /// <summary>The paths of everything registered, in order.</summary>
-    public IEnumerable<string> Paths => entries.Keys;
+    /// <summary>The paths of everything of a kind, in the order of registration.</summary>
+    public IEnumerable<string> PathsOf<T>() =>
+        entries.Where(static entry => entry.Value.Type == typeof(T)).Select(static e => e.Key);
+
+    private readonly record struct Entry(Type Type, Lazy<object> Thing);
 }
 
 /// <summary>Copies of templates and of live objects.</summary>

@@ -57,6 +57,28 @@ public sealed class MenuTests : IDisposable
         OpenMenu();
     }
 
+    [Fact]
+    public void The_book_opens_when_it_is_told_to_and_shows_only_ways_that_lead_somewhere()
+    {
+        var cover = evening.Child.Find("FoodMenu/Book/Left").Transform;
+        var shut = cover.LocalRotation;
+        evening.Resolve<IEventSystem>().Publish(new ReadyToOrderEvent());
+        for (var tick = 0; tick < 10; tick++)
+        {
+            evening.Child.Wait(0.03);
+            Assert.InRange(Turn.AngleBetween(shut, cover.LocalRotation), 0, 1);
+        }
+
+        OpenMenu();
+        Assert.Equal((0, 1), (SizeOf("PageBack"), SizeOf("PageOn")));
+        evening.Child.Tap("PageOn");
+        evening.Child.Wait(0.5);
+        Assert.Equal((1, 1), (SizeOf("PageBack"), SizeOf("PageOn")));
+    }
+
+    private float SizeOf(string button) =>
+        MathF.Round(evening.Child.Find(button).Transform.LocalScale.X);
+
     private SceneObject? Dish =>
         evening
             .Resolve<DishEntities>()

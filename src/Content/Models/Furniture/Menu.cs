@@ -34,13 +34,12 @@ internal static class Menu
         ],
     };
 
-    /// <summary>A ribbon at the outer edge, its pivot at the page.</summary>
+    /// <summary>A ribbon, alike on both sides: it stands at either outer edge.</summary>
     public static Prop Tab(int index) =>
         new(
             "Tab",
             () =>
                 Part.Box(.032f, .026f, .004f, .002f)
-                    .At(.012f, 0, 0)
                     .Painted(new Paint(TabColours[index % TabColours.Length], .3f))
         );
 

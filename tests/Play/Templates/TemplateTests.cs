@@ -1,0 +1,122 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Play.Templates;
+
+/// <summary>Everything that the game makes copies of lives through a whole life in a kitchen where something is cooked.</summary>
+public sealed partial class TemplateTests : IDisposable
+{
+    // The views belong to the objects; their texts are about the things themselves.
+    private static readonly Type[] NotStored = [typeof(ViewComponent)];
+
+    private readonly Evening evening = new();
+    private readonly List<string> faults = [];
+    private string template = "";
+
+    public TemplateTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        evening.Dispose();
+    }
+
+    [Fact]
+    public void Every_template_is_made_ticked_copied_written_restored_and_destroyed()
+    {
+        evening.ComeIn();
+        evening.Order("Pizza");
+        evening.WaitAt(CameraTargetTag.Recipe);
+        var resources = evening.World.Resources;
+        foreach (var path in resources.PathsOf<SceneObject>())
+        {
+            // Systems: the game has each of them once.
+            if (path.StartsWith("Kernel/", StringComparison.Ordinal))
+                continue;
+            template = path;
+            Live(resources.Load<SceneObject>(path)!);
+        }
+        Assert.Empty(faults);
+    }
+
+    private void Live(SceneObject model)
+    {
+        LookForMissingParts(model);
+        var others = CountObjects();
+        var thing = Make(model);
+        evening.Child.Wait(0.5);
+        var twin = Make(thing);
+        var fresh = Make(model);
+        if (thing.Get<EntityBehaviour>()?.Entity is { } entity)
+        {
+            var text = Write(entity);
+            Expect(WithoutReferences(text), WithoutReferences(Write(EntityOf(twin))), "copied");
+            Expect(text, Write(EntityOf(fresh).Deserialize(text)), "restored");
+        }
+        evening.Child.Wait(0.1);
+        thing.Destroy();
+        twin.Destroy();
+        fresh.Destroy();
+        evening.Child.Wait(0.1);
+        Expect($"{others} objects", $"{CountObjects()} objects", "destroyed");
+    }
+
+    private SceneObject Make(SceneObject original)
+    {
+        var thing = evening.Resolve<TemplateFactory>().Instantiate(original);
+        thing.Transform.Position = new(0, 1.2f, 0);
+        return thing;
+    }
+
+    private int CountObjects() => evening.World.Scenes.All<Transform>(includeInactive: true).Count;
+
+    private void LookForMissingParts(SceneObject model)
+    {
+        var context = new NullabilityInfoContext();
+        foreach (var part in model.GetAllInChildren<Component>(includeInactive: true))
+        foreach (
+            var member in part.GetType()
+                .GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        )
+            if (
+                member.IsDefined(typeof(PersistentAttribute))
+                && context.Create(member).ReadState == NullabilityState.NotNull
+                && member.GetValue(part) == null
+            )
+                faults.Add($"{template}: {part} lacks its {member.Name}");
+    }
+
+    private void Expect(string expected, string actual, string deed)
+    {
+        if (expected == actual)
+            return;
+        var place = expected.Zip(actual).TakeWhile(pair => pair.First == pair.Second).Count();
+        faults.Add($"{template}: {deed}, it has {Around(actual)} for {Around(expected)}");
+
+        string Around(string text) =>
+            text[Math.Max(0, place - 80)..Math.Min(text.Length, place + 40)];
+    }
+
+    private static IEntity EntityOf(SceneObject thing) => thing.Get<EntityBehaviour>()!.Entity;
+
+    private static string Write(IEntity entity) =>
+        entity.Serialize(null, NotStored).Replace(entity.Id, "", StringComparison.Ordinal);
+
+    /// <summary>A copy refers to its own parts, by other numbers.</summary>
+    private static string WithoutReferences(string text) => Reference().Replace(text, "#");
+
+    [GeneratedRegex(@"(?<=[:,\[])\d+(?=[,\]}])")]
+    private static partial Regex Reference();
+
+    private void Note(LogLine line)
+    {
+        if (line.Type == LogType.Exception && World.Served == evening.World)
+            faults.Add($"{template}: {line.Text}");
+    }
+}
