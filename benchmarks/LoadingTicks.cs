@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Orrin;
 using Saucepan.Content;
-using Saucepan.Content.Start;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;

@@ -1,5 +1,5 @@
 using Saucepan.Content;
-using Saucepan.Content.Start;
+using Saucepan.Content.Scenes;
 using Saucepan.Desktop;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;

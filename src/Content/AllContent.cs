@@ -4,13 +4,14 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Meals;
+using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
 using Saucepan.Content.Scenes;
 using Saucepan.Content.Sounds;
-using Saucepan.Content.Start;
 using Saucepan.Content.Texts;
 using Saucepan.Content.Ui;
+using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
 using Saucepan.Game.Flow.Languages;
@@ -41,34 +42,44 @@ public static class AllContent
         GuestAnimators.Register(world.Resources);
         MenuMeals.Register(world);
         Cast.Register(world);
-        // The start goes on from one to the next.
-        world.Scenes.Register(StarterScene.Definition);
-        world.Scenes.Register(GameScene.Definition);
-        world.Scenes.Register(TitleScene.Definition);
-        world.Scenes.Register(OpenKitchenScene.Definition);
-        world.Scenes.Register(RecipeCoreScene.Definition);
-        world.Scenes.Register(DebugScene.Definition);
-        House.Register(world);
         Drawer.Register(world);
         Ingredients.Register(world);
         Vessels.Register(world);
-        HintHand.Register(world);
         Tools.Register(world);
-        world.Scenes.Register(LightSample.Definition);
-        world.Scenes.Register(HeatSample.Definition);
-        world.Scenes.Register(HandsSample.Definition);
-        world.Scenes.Register(BrowningSample.Definition);
-        world.Scenes.Register(RecipeItemSample.Definition);
-        world.Scenes.Register(ScreenSample.Definition);
+        HintHand.Register(world);
+        RegisterScenes(world.Scenes);
+        House.Register(world);
+        RegisterSamples(world);
         LoadingCover.Author(KernelSystems.Authored<SceneLoadingSystem>(world));
         KernelSystems.Authored<IntroTransitionAudioSystem>(world).OpenKitchen =
             SceneSets.OpenKitchen;
         KernelSystems.Authored<GameDataSystem>(world).inventoryPath = "Inventories";
         KernelSystems.Authored<LanguageSwitchSystem>(world).Languages = TextFiles.Languages;
-        world.Scenes.Register(TourSample.Definition);
-        world.Scenes.Register(CastSample.Definition);
-        world.Scenes.Register(GuestSample.Definition);
+    }
+
+    /// <summary>In the order in which a player meets them.</summary>
+    private static void RegisterScenes(SceneDirectory scenes)
+    {
+        scenes.Register(StarterScene.Definition);
+        scenes.Register(GameScene.Definition);
+        scenes.Register(TitleScene.Definition);
+        scenes.Register(OpenKitchenScene.Definition);
+        scenes.Register(RecipeCoreScene.Definition);
+        scenes.Register(DebugScene.Definition);
+    }
+
+    /// <summary>Small scenes to look at one thing on its own.</summary>
+    private static void RegisterSamples(World world)
+    {
         FoodSamples.Register(world);
         ViewSamples.Register(world);
+        world.Scenes.Register(BrowningSample.Definition);
+        world.Scenes.Register(CastSample.Definition);
+        world.Scenes.Register(GuestSample.Definition);
+        world.Scenes.Register(HandsSample.Definition);
+        world.Scenes.Register(LightSample.Definition);
+        world.Scenes.Register(RecipeItemSample.Definition);
+        world.Scenes.Register(ScreenSample.Definition);
+        world.Scenes.Register(TourSample.Definition);
     }
 }

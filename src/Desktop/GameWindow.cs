@@ -3,7 +3,6 @@ using System.Globalization;
 using Raylib_cs;
 using Saucepan.Desktop.Drawing;
 using Saucepan.Engine.Diagnostics;
-using Saucepan.Engine.Storage;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Desktop;

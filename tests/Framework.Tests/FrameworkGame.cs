@@ -1,6 +1,5 @@
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
-using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Tav.Base;
 using Tav.Base.Data;

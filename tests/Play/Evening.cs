@@ -68,6 +68,26 @@ internal sealed class Evening : IDisposable
         }
     }
 
+    /// <summary>From anywhere, by whatever button leads on. There the menu may be open already.</summary>
+    public void FindTheTable()
+    {
+        for (var seconds = 0; !IsAtTable(); seconds++)
+        {
+            Assert.True(seconds < 100, "No button leads back to the table");
+            string[] ways = ["TitleScreen/Start", "Next", "Serving"];
+            if (Array.Find(ways, CanTouch) is { } way)
+                Child.Tap(way);
+            Child.Wait(1);
+        }
+
+        bool IsAtTable() =>
+            Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
+            && (CanTouch("ExitPanel/Exit") || CanTouch("PageOn"));
+    }
+
+    public bool CanTouch(string name) =>
+        Child.TryFind(name) is { } thing && Child.TryPlaceOf(thing) != null;
+
     /// <summary>Until the camera rests there and nothing covers the view.</summary>
     public void WaitAt(CameraTargetTag place) =>
         Child.WaitUntil(

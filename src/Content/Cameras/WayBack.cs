@@ -22,7 +22,7 @@ internal static class WayBack
         panel.Add<StageToggle>();
         panel.Add<ActivatableComponent>();
         panel.Add<EntityBehaviour>();
-        var button = Controls.RoundButton(panel, "BackToOverview", "back", Paint.Teal);
+        var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
         var place = button.Get<RectTransform>()!;
         place.AnchorMin = place.AnchorMax = Vector2.Zero;
         place.AnchoredPosition = new(84, 88);

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Engine.Ticks;

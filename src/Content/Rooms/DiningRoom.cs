@@ -53,8 +53,8 @@ internal static class DiningRoom
     private static readonly Prop[] Props =
     [
         .. Shell,
-        Dining.Table,
-        Dining.Chair,
+        DiningSet.Table,
+        DiningSet.Chair,
         Entrance.Door,
         Entrance.Window,
         Entrance.Clock,
@@ -74,11 +74,11 @@ internal static class DiningRoom
     {
         foreach (var prop in Shell)
             prop.Make(scene, Corner);
-        Dining.Table.Make(scene, Table);
+        DiningSet.Table.Make(scene, Table);
         string[] names = ["LeftSeat", "RightSeat"];
         for (var seat = 0; seat < names.Length; seat++)
         {
-            var chair = Dining.Chair.Make(scene, default);
+            var chair = DiningSet.Chair.Make(scene, default);
             chair.Name = names[seat];
             PutOnSeat(chair.Transform, seat);
         }
@@ -221,13 +221,15 @@ internal static class DiningRoom
         return
         [
             Field.Disc(.26f, .08f, .03f).At(table.X, .04f, table.Z),
-            Field.Disc(Dining.TableRadius, .08f, .03f).At(table.X, Dining.TableHeight, table.Z),
+            Field
+                .Disc(DiningSet.TableRadius, .08f, .03f)
+                .At(table.X, DiningSet.TableHeight, table.Z),
             Field
                 .Disc(.2f, .06f, .02f)
-                .At(table.X + LeftSeat.X, Dining.SeatHeight, table.Z + LeftSeat.Z),
+                .At(table.X + LeftSeat.X, DiningSet.SeatHeight, table.Z + LeftSeat.Z),
             Field
                 .Disc(.2f, .06f, .02f)
-                .At(table.X - LeftSeat.X, Dining.SeatHeight, table.Z + LeftSeat.Z),
+                .At(table.X - LeftSeat.X, DiningSet.SeatHeight, table.Z + LeftSeat.Z),
         ];
     }
 }

@@ -1,7 +1,5 @@
 using Saucepan.Content.Models.Characters;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 
 namespace Saucepan.Content.Samples;

@@ -1,7 +1,6 @@
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -52,7 +51,7 @@ public static class GuestSample
         bite.Add(new MeshRenderer { SharedMesh = Bite.Value });
         var director = scene.Add("Director");
         director.Add(
-            new Meal
+            new MealForTwo
             {
                 Guests = [.. Guests.Select(guest => Invite(scene, guest))],
                 Seats = [Seat(scene, 0), Seat(scene, 1)],

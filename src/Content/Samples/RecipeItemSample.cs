@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
@@ -22,7 +23,7 @@ internal static class RecipeItemSample
     public static readonly SceneDefinition Definition = new(
         "Samples/RecipeItems",
         Build,
-        RecipeItems.RecipeItems.Prepare
+        RecipeItems.Prepare
     );
 
     private static void Build(Scene scene)
@@ -32,8 +33,8 @@ internal static class RecipeItemSample
         {
             // As if the table were the island's top.
             var corner = new Vector3(i % 2 * 1.2f - .45f, -Island.Height, i / 2 * .55f - .7f);
-            RecipeItems.RecipeItems.Bench.Make(scene, corner + RecipeItems.RecipeItems.Rack);
-            foreach (var set in RecipeItems.RecipeItems.Of(Recipes[i]))
+            RecipeItems.Bench.Make(scene, corner + RecipeItems.Rack);
+            foreach (var set in RecipeItems.Of(Recipes[i]))
             foreach (var item in set.Items)
             {
                 var home = item.Get<TransformDataComponent>()!;

@@ -9,7 +9,6 @@ using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Ui.Circles;
 using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Ui.Scrolling;
@@ -26,14 +25,14 @@ public static class ScreenSample
     private static readonly Vector2 UpperLeft = new(0, 1);
     private static readonly Vector2 LowerRight = new(1, 0);
 
-    private static readonly (string Icon, Paint Paint)[] Things =
+    private static readonly (string Icon, ButtonColor Color)[] Things =
     [
-        ("home", Paint.Coral),
-        ("menu", Paint.Teal),
-        ("serving", Paint.Orange),
-        ("accept", Paint.Green),
-        ("reset", Paint.Sky),
-        ("back", Paint.Yellow),
+        ("home", ButtonColor.Coral),
+        ("menu", ButtonColor.Teal),
+        ("serving", ButtonColor.Orange),
+        ("accept", ButtonColor.Green),
+        ("reset", ButtonColor.Sky),
+        ("back", ButtonColor.Yellow),
     ];
 
     private static void Build(Scene scene)
@@ -51,14 +50,14 @@ public static class ScreenSample
 
     private static void AddButtons(SceneObject screen)
     {
-        AskTwice(Button(screen, "Exit", "home", Paint.Coral).At(UpperLeft, new(66, -62)));
-        Button(screen, "Menu", "menu", Paint.Teal).At(UpperLeft, new(170, -62));
-        AskTwice(Button(screen, "Reset", "reset", Paint.Sky).At(UpperLeft, new(274, -62)));
-        Button(screen, "Back", "back", Paint.Yellow).At(LowerRight, new(-90, 206));
+        AskTwice(Button(screen, "Exit", "home", ButtonColor.Coral).At(UpperLeft, new(66, -62)));
+        Button(screen, "Menu", "menu", ButtonColor.Teal).At(UpperLeft, new(170, -62));
+        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Sky).At(UpperLeft, new(274, -62)));
+        Button(screen, "Back", "back", ButtonColor.Yellow).At(LowerRight, new(-90, 206));
         Controls.Beckon(
-            Button(screen, "Next", "next", Paint.Green, 0.8f).At(LowerRight, new(-90, 88))
+            Button(screen, "Next", "next", ButtonColor.Green, 0.8f).At(LowerRight, new(-90, 88))
         );
-        Button(screen, "Serving", "serving", Paint.Orange)
+        Button(screen, "Serving", "serving", ButtonColor.Orange)
             .At(LowerRight, new(-210, 80))
             .Get<Button>()!
             .Interactable = false;
@@ -69,11 +68,11 @@ public static class ScreenSample
         SceneObject parent,
         string name,
         string icon,
-        Paint paint,
+        ButtonColor color,
         float scale = 0.6f
     )
     {
-        var button = Controls.RoundButton(parent, name, icon, paint, scale);
+        var button = Controls.RoundButton(parent, name, icon, color, scale);
         button.Add<EntityBehaviour>();
         return button;
     }
@@ -98,11 +97,11 @@ public static class ScreenSample
                 "Star",
                 "star",
                 new(new(0.5f, 1), new((i - 1) * 48, -78), new(46)),
-                i < 2 ? Paint.Yellow.Face : "#EAD9BC"
+                i < 2 ? ButtonColor.Yellow.Face : "#EAD9BC"
             );
         Controls.Bar(card, "Level", new(new(0.5f), new(0, -4), new(200, 24)), 0.6f);
         Controls
-            .BarButton(card, "Cook", "Let's cook!", Paint.Green, new(210, 74))
+            .BarButton(card, "Cook", "Let's cook!", ButtonColor.Green, new(210, 74))
             .At(new(0.5f, 0), new(0, 71));
     }
 
@@ -131,8 +130,8 @@ public static class ScreenSample
                 Spacing = new(0, 4),
             }
         );
-        foreach (var (icon, paint) in Things)
-            Button(content, icon, icon, paint, 0.7f);
+        foreach (var (icon, color) in Things)
+            Button(content, icon, icon, color, 0.7f);
         view.Add(new ScrollView { Content = content.Get<RectTransform>() });
         view.Add(new ScrollViewComponent { GridLayoutGroup = grid });
     }
@@ -176,7 +175,7 @@ public static class ScreenSample
         for (var i = 0; i < 3; i++)
         {
             var name = $"Tool{i + 1}";
-            var button = Button(tools, name, Things[i + 2].Icon, Things[i + 2].Paint)
+            var button = Button(tools, name, Things[i + 2].Icon, Things[i + 2].Color)
                 .At(new(0.5f), new((i - 1) * 106, 50));
             var toggle = button.Add(new StageToggle { group = group, IsOn = i == 0 });
             button.Add(new Animator { Controller = ButtonMovements.Raising });
@@ -195,10 +194,11 @@ public static class ScreenSample
         panel.Add<EntityBehaviour>();
         panel.Add<StageToggle>();
         panel.Add(new UIMoveComponent { Range = new(-130, 106), Duration = 0.4f });
-        var handle = Button(panel, "Handle", "open", Paint.Teal, 0.5f).At(new(0, 0.5f), new(6, 4));
+        var handle = Button(panel, "Handle", "open", ButtonColor.Teal, 0.5f)
+            .At(new(0, 0.5f), new(6, 4));
         panel.Add(new UITween { button = handle.Get<Button>(), target = handle.Find("Face/Icon") });
         for (var i = 0; i < 4; i++)
-            Button(panel, $"Thing{i + 1}", Things[i].Icon, Things[i].Paint, 0.52f)
+            Button(panel, $"Thing{i + 1}", Things[i].Icon, Things[i].Color, 0.52f)
                 .At(new(0.5f), new(-34 + i % 2 * 96, 54 - i / 2 * 98));
     }
 }

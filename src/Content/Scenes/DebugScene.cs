@@ -51,7 +51,7 @@ internal static class DebugScene
                 panel,
                 Buttons[i].Name,
                 Buttons[i].Text,
-                Paint.Sky,
+                ButtonColor.Sky,
                 new(220, 38)
             );
             button.At(new(.5f, 1), new(0, -40 - i * 44));

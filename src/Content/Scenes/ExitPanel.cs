@@ -29,7 +29,7 @@ internal static class ExitPanel
         panel.Add(new InteractivePanel());
         panel.Add(new EntityBehaviour());
 
-        var exit = Controls.RoundButton(panel, "Exit", "exit", Paint.Coral);
+        var exit = Controls.RoundButton(panel, "Exit", "exit", ButtonColor.Coral);
         exit.Add(new EntityBehaviour());
         return (toggle, Controls.AskTwice(exit));
     }

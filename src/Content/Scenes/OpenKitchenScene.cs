@@ -1,5 +1,6 @@
 using Saucepan.Content.Cameras;
-using Saucepan.Content.Guests;
+using Saucepan.Content.Dining;
+using Saucepan.Content.Recipes;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining;

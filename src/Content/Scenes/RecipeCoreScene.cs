@@ -1,3 +1,4 @@
+using Saucepan.Content.Recipes;
 using Saucepan.Engine.Scenes;
 
 namespace Saucepan.Content.Scenes;
@@ -8,12 +9,12 @@ internal static class RecipeCoreScene
     public static readonly SceneDefinition Definition = new(
         SceneSets.RecipeCore,
         Build,
-        RecipeItems.RecipeItems.Prepare
+        RecipeItems.Prepare
     );
 
     private static void Build(Scene scene)
     {
         scene.Carry(SceneSets.Recipe);
-        RecipeItems.RecipeItems.Build(scene);
+        RecipeItems.Build(scene);
     }
 }

@@ -31,13 +31,13 @@ public static class Controls
         SceneObject parent,
         string name,
         string icon,
-        Paint paint,
+        ButtonColor color,
         float scale = 0.6f
     )
     {
         var button = Element(parent, name, new(new(0.5f), Vector2.Zero, Round * scale, Middle));
-        button.Add(new Image { Artwork = Drawings.Get("round-base", paint.Lip) });
-        var face = Face(button, "Face", Drawings.Get("round-face", paint.Face), icon);
+        button.Add(new Image { Artwork = Drawings.Get("round-base", color.Lip) });
+        var face = Face(button, "Face", Drawings.Get("round-face", color.Face), icon);
         button.Add(new Button { Face = face.Get<RectTransform>(), Travel = 7 * scale });
         return button;
     }
@@ -47,15 +47,15 @@ public static class Controls
         SceneObject parent,
         string name,
         string text,
-        Paint paint,
+        ButtonColor color,
         Vector2 size
     )
     {
         var button = Element(parent, name, new(new(0.5f), Vector2.Zero, size));
-        button.Add(new Image { Artwork = Drawings.Get("bar-base", paint.Lip) });
+        button.Add(new Image { Artwork = Drawings.Get("bar-base", color.Lip) });
         var face = Element(button, "Face", RectTransform.Filling());
         face.Add(
-            new Image { Artwork = Drawings.Get("bar-face", paint.Face), RaycastTarget = false }
+            new Image { Artwork = Drawings.Get("bar-face", color.Face), RaycastTarget = false }
         );
         var edge = size.Y / 4;
         Write(
@@ -83,8 +83,8 @@ public static class Controls
     {
         // It brings its own lip, which covers the button's.
         var disc = Drawings
-            .Get("round-lip", Paint.Green.Lip)
-            .With(Drawings.Get("round-face", Paint.Green.Face));
+            .Get("round-lip", ButtonColor.Green.Lip)
+            .With(Drawings.Get("round-face", ButtonColor.Green.Face));
         Face(button.Find("Face")!, "Sure", disc, "accept");
         Move(button);
         var confirmed = new SceneObject("Confirmed", button).Add(new StageToggle());
@@ -135,7 +135,7 @@ public static class Controls
         string name,
         string drawing,
         RectTransform rect,
-        string color = Paint.Icon
+        string color = ButtonColor.Icon
     )
     {
         var picture = Element(parent, name, rect);

@@ -17,7 +17,7 @@ public static class Drawings
     );
 
     /// <summary>A drawing by its file name. Icons and faces come in any colour.</summary>
-    public static Artwork Get(string name, string color = Paint.Icon) =>
+    public static Artwork Get(string name, string color = ButtonColor.Icon) =>
         Read.GetOrAdd(
             (name, color),
             static key =>

@@ -2,7 +2,6 @@ using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-using Saucepan.Engine.Drawing;
 using Color = Saucepan.Engine.Drawing.Color;
 using Mesh = Saucepan.Engine.Drawing.Mesh;
 

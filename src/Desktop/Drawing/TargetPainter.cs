@@ -1,5 +1,4 @@
 using Raylib_cs;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
 using Texture = Saucepan.Engine.Drawing.Texture;
 

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Hosting;

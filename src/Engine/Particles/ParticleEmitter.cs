@@ -1,4 +1,3 @@
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Particles;

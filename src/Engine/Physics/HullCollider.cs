@@ -1,6 +1,5 @@
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Physics;

@@ -52,6 +52,9 @@ public sealed class SceneDirectory
 
     public void Register(SceneDefinition definition) => known[definition.Path] = definition;
 
+    /// <summary>Of every scene that can be loaded, in the order of registration.</summary>
+    public IEnumerable<string> Paths => known.Keys;
+
     public bool IsKnown(string path) => known.ContainsKey(path);
 
     /// <summary>The path that was registered right after this one: how the start goes on from scene to scene.</summary>

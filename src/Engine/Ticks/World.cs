@@ -65,7 +65,7 @@ public sealed class World : IDisposable
         On(Phase.End, EndOfFrame.Run, "End of frame");
         On(Phase.End, Destruction.Run, "Destruction");
         On(Phase.Picture, Picture.Run, "Picture");
-        On(Phase.Picture, new Painter(this).Run, "Screen elements");
+        On(Phase.Picture, new CanvasPainter(this).Run, "Screen elements");
     }
 
     public static World Current =>

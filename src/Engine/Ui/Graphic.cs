@@ -13,5 +13,5 @@ public abstract class Graphic : Component
     [Persistent]
     public bool RaycastTarget { get; set; } = true;
 
-    internal abstract void Draw(Painter painter, Area rect);
+    internal abstract void Draw(CanvasPainter painter, Area rect);
 }

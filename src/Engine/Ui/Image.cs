@@ -25,7 +25,7 @@ public sealed class Image : Graphic
     [Persistent]
     public bool IsDesaturated { get; set; }
 
-    internal override void Draw(Painter painter, Area rect)
+    internal override void Draw(CanvasPainter painter, Area rect)
     {
         if (PreserveAspect)
             rect = Fit(rect, Texture is { } t ? new(t.Width, t.Height) : Artwork?.Size);

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Ui;
 

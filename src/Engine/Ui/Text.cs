@@ -51,7 +51,7 @@ public sealed class Text : Graphic
     public Vector2 Measure(float maxWidth = float.MaxValue) =>
         new TextLayout(World.Fonts, Content, FontSize, maxWidth).Size;
 
-    internal override void Draw(Painter painter, Area rect)
+    internal override void Draw(CanvasPainter painter, Area rect)
     {
         if (Content.Length == 0)
             return;
@@ -86,7 +86,7 @@ public sealed class Text : Graphic
             layout = new(World.Fonts, Content, size, setting.MaxWidth);
         }
         var scale = setting.PixelsPerUnit;
-        var (width, height) = Painter.PixelsOf(layout.Size + new Vector2(Margin * 2), scale);
+        var (width, height) = CanvasPainter.PixelsOf(layout.Size + new Vector2(Margin * 2), scale);
         texture = Texture.Draw(
             width,
             height,

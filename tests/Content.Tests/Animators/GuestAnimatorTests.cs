@@ -1,7 +1,6 @@
 using Saucepan.Content.Models.Characters;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Hosting;
-using Saucepan.Engine.Objects;
 using Saucepan.Game;
 using Saucepan.Game.Presentation.Animation;
 

@@ -1,5 +1,4 @@
 using Saucepan.Content.Models.Foods;
-using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Tests.Models;
 

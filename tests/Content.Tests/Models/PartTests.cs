@@ -1,5 +1,4 @@
 using Saucepan.Content.Models.Kit;
-using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Tests.Models;
 

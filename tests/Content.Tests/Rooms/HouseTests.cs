@@ -1,7 +1,6 @@
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
-using Saucepan.Engine.Objects;
 using Saucepan.Game;
 using Saucepan.Game.Presentation.Viewpoints;
 

@@ -1,7 +1,6 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Scenes;
 
 namespace Saucepan.Engine.Tests.Animation;
 

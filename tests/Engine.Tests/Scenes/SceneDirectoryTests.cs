@@ -1,6 +1,5 @@
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Scenes;
 
 namespace Saucepan.Engine.Tests.Scenes;
 

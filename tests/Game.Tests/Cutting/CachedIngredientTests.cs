@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

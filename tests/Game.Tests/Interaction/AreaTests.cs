@@ -1,11 +1,9 @@
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Areas;
 using Saucepan.Game.Interaction.Edges;
-using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Food;
 using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Interaction.Touch;

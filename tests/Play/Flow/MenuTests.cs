@@ -2,7 +2,6 @@ using Orrin;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dish;
-using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 

@@ -1,6 +1,5 @@
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Flow.Loading;
 
 namespace Saucepan.Play.Wandering;
 
@@ -46,7 +45,7 @@ public sealed class WanderingTests
                     wanderer.Touch();
                 wanderer.RestOtherFinger(false);
                 states.Add(evening.StateNumber);
-                ComeToTable(evening);
+                evening.FindTheTable();
                 evening.Order(recipe);
                 Assert.Empty(faults);
             }
@@ -62,26 +61,5 @@ public sealed class WanderingTests
             if (line.Type == LogType.Exception && World.Served == evening.World)
                 faults.Add(line.Text);
         }
-    }
-
-    /// <summary>From anywhere, by whatever button leads on.</summary>
-    private static void ComeToTable(Evening evening)
-    {
-        var child = evening.Child;
-        for (var seconds = 0; !IsAtTable(); seconds++)
-        {
-            Assert.True(seconds < 100, "No button leads back to the table");
-            string[] ways = ["TitleScreen/Start", "Next", "Serving"];
-            if (Array.Find(ways, CanTouch) is { } way)
-                child.Tap(way);
-            child.Wait(1);
-        }
-
-        bool IsAtTable() =>
-            evening.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
-            && (CanTouch("ExitPanel/Exit") || CanTouch("PageOn"));
-
-        bool CanTouch(string name) =>
-            child.TryFind(name) is { } thing && child.TryPlaceOf(thing) != null;
     }
 }

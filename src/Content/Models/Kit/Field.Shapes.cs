@@ -66,7 +66,7 @@ public sealed partial class Field
     public static Field Tube(params Vector4[] points)
     {
         const int steps = 3;
-        var curve = new Curve(points);
+        var curve = new ThickCurve(points);
         var path = curve.Steps(steps);
         var links = new (Vector3 From, Vector3 Along, float Scale, float Radius, float Growth)[
             path.Length - 1

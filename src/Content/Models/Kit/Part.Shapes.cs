@@ -114,7 +114,7 @@ public sealed partial class Part
     public static Part Tube(int sides, params Vector4[] points)
     {
         const int capSteps = 3;
-        var path = new Curve(points).Steps(4);
+        var path = new ThickCurve(points).Steps(4);
         var rings = new List<(Vector3 Center, Vector3 Along, float Radius, float Lean)>();
         for (var i = 0; i < path.Length; i++)
         {

@@ -1,5 +1,3 @@
-using static Saucepan.Content.Sounds.Synthesis.Strokes;
-
 namespace Saucepan.Content.Sounds.Synthesis;
 
 /// <summary>Hands at work: knives, wood, plates, cloth. The shared strokes behind what cooking sounds like.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text.RegularExpressions;
-using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Tav.Base.Runtime;
 

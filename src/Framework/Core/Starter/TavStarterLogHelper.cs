@@ -1,5 +1,3 @@
-using Saucepan.Engine.Diagnostics;
-
 namespace Tav.Starter2.Core;
 
 /// <summary>The starter's lines are always written, also while the framework's log is silent.</summary>

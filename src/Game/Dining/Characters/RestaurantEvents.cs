@@ -1,5 +1,3 @@
-using Orrin;
-
 namespace Saucepan.Game.Dining.Characters;
 
 /// <summary>Somebody is about to be let in.</summary>

@@ -29,6 +29,14 @@ public static class IGroupExtensions
     public static Observable<IEntity> OnRemove(this IGroup group) =>
         group.Entities.ObserveRemove().Select(static removed => removed.Value);
 
+    /// <summary>What every member tells, for as long as it is one.</summary>
+    public static Observable<T> Follow<T>(this IGroup group, Func<IEntity, Observable<T>> stream) =>
+        group
+            .OnAdd()
+            .SelectMany(member =>
+                stream(member).TakeUntil(group.OnRemove().Where(left => left == member))
+            );
+
     private sealed class Joining(IGroup group) : Observable<IEntity>
     {
         protected override IDisposable SubscribeCore(Observer<IEntity> observer)

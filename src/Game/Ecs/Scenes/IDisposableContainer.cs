@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Orrin;
 
 /// <summary>Owns subscriptions and ends them when its own time has come.</summary>
@@ -8,18 +10,72 @@ public interface IDisposableContainer
 
 public static class DisposableExtensions
 {
-    public static T AddTo<T>(this T subscription, IDisposableContainer owner)
+    // What is needed by its own type comes back from each call as it was; here its next owner finds the others.
+    private static readonly ConditionalWeakTable<IDisposable, SharedSubscription> Typed = [];
+
+    /// <summary>A subscription may have several owners: the first to go ends it, and the others forget it.</summary>
+    public static IDisposable AddTo(this IDisposable subscription, IDisposableContainer owner)
+    {
+        CheckAlive(subscription, owner);
+        return subscription.AddTo(owner.Disposer);
+    }
+
+    public static IDisposable AddTo(this IDisposable subscription, CompositeDisposable owner)
+    {
+        var shared = subscription as SharedSubscription ?? new(subscription);
+        shared.Join(owner);
+        return shared;
+    }
+
+    public static T AddTo<T>(this T thing, IDisposableContainer owner)
         where T : IDisposable
     {
-        if (owner.Disposer.IsDisposed)
+        CheckAlive(thing, owner);
+        return thing.AddTo(owner.Disposer);
+    }
+
+    public static T AddTo<T>(this T thing, CompositeDisposable owner)
+        where T : IDisposable
+    {
+        Typed.GetValue(thing, static known => new(known)).Join(owner);
+        return thing;
+    }
+
+    private static void CheckAlive(IDisposable subscription, IDisposableContainer owner)
+    {
+        if (!owner.Disposer.IsDisposed)
+            return;
+        subscription.Dispose();
+        throw new ObjectDisposedException(
+            owner.GetType().Name,
+            $"IDisposable on {owner.GetType().Name} object is already disposed"
+        );
+    }
+
+    /// <summary>
+    /// A system that lives as long as the game must not keep what it once subscribed to, nor the scene around it.
+    /// </summary>
+    private sealed class SharedSubscription(IDisposable subscription) : IDisposable
+    {
+        private readonly List<CompositeDisposable> owners = new(2);
+        private bool isOver;
+
+        public void Join(CompositeDisposable owner)
         {
-            subscription.Dispose();
-            throw new ObjectDisposedException(
-                owner.GetType().Name,
-                $"IDisposable on {owner.GetType().Name} object is already disposed"
-            );
+            owners.Add(owner);
+            owner.Add(this);
         }
-        owner.Disposer.Add(subscription);
-        return subscription;
+
+        public void Dispose()
+        {
+            // Who removes it disposes it once more.
+            if (isOver)
+                return;
+            isOver = true;
+            Typed.Remove(subscription);
+            subscription.Dispose();
+            foreach (var owner in owners)
+                owner.Remove(this);
+        }
     }
 }

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Storage;
 using Saucepan.Game.Flow.Loading;
 using Tav.Base.GameSettings;

@@ -1,7 +1,4 @@
 using System.Xml;
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;

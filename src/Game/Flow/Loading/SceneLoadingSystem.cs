@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -18,6 +15,7 @@ public sealed class SceneLoadingSystem : SystemBehaviour
 {
     private Group SceneSetups = null!;
     private Tween? FadingSequence;
+    private readonly Queue<Action> waiting = [];
 
     /// <summary>Loaded at the start; its main scene takes over whenever the active one goes.</summary>
     [Persistent]
@@ -68,6 +66,7 @@ public sealed class SceneLoadingSystem : SystemBehaviour
         scenes.OnLoaded.Subscribe(scene => Settle(ScenesToLoad, scene.Path)).AddTo(Disposer);
         scenes.OnUnloaded.Subscribe(scene => Settle(ScenesToUnload, scene.Path)).AddTo(Disposer);
         scenes.OnFailed.Subscribe(Drop).AddTo(Disposer);
+        ReadyToLoad.Where(static ready => ready).Subscribe(_ => BeginWhatWaits()).AddTo(Disposer);
         ScenesToLoad.ObserveAdd().Subscribe(added => Load(added.Value)).AddTo(Disposer);
         ScenesToUnload.ObserveAdd().Subscribe(added => Unload(added.Value)).AddTo(Disposer);
         ScenesToLoad.ObserveRemove().Subscribe(_ => ShowGame()).AddTo(Disposer);
@@ -92,6 +91,12 @@ public sealed class SceneLoadingSystem : SystemBehaviour
 
         foreach (var scene in DefaultSetup.Setups)
             EventSystem.Publish(new LoadSceneEvent(scene.path, ShouldFade: true));
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        waiting.Clear();
     }
 
     /// <summary>By path, or else by its bare name.</summary>
@@ -168,8 +173,19 @@ public sealed class SceneLoadingSystem : SystemBehaviour
         });
     }
 
-    private void WhenReady(Action begin) =>
-        ReadyToLoad.Where(static ready => ready).Take(1).Subscribe(_ => begin()).AddTo(Disposer);
+    private void WhenReady(Action begin)
+    {
+        if (ReadyToLoad.Value)
+            begin();
+        else
+            waiting.Enqueue(begin);
+    }
+
+    private void BeginWhatWaits()
+    {
+        while (waiting.TryDequeue(out var begin))
+            begin();
+    }
 
     /// <summary>A scene that can't come must not keep the cover up for ever.</summary>
     private void Drop(string name)

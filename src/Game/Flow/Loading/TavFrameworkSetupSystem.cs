@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Tav.Base;
 using Tav.Starter2;
 

@@ -1,5 +1,3 @@
-using Orrin;
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;

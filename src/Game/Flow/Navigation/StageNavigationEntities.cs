@@ -1,5 +1,3 @@
-using Orrin;
-using R3;
 using Saucepan.Game.Flow.Stages;
 
 namespace Saucepan.Game.Flow.Navigation;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Flow.Ordering;

@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;

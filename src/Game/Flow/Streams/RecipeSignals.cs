@@ -1,5 +1,3 @@
-using Orrin;
-using R3;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
@@ -26,10 +24,11 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .Subscribe(recipe => previousStepStage = PositionOf(recipe))
             .AddTo(hub.Disposer);
 
-        var started = new SerialDisposable().AddTo(hub.Disposer);
+        var started = new Pending(hub);
         hub.EventSystem.OnEvent<RecipeOrderedEvent>()
             .Subscribe(ordered =>
-                hub.CameraStream.Take(1)
+                started.Camera.Disposable = hub
+                    .CameraStream.Take(1)
                     .Subscribe(rig =>
                         RaiseHalfWay(
                             rig,
@@ -37,11 +36,10 @@ internal sealed class RecipeSignals(StreamSystem hub)
                             () => hub.RecipeStartedAndFaded.SetAndNotify(Navigator(ordered.Recipe))
                         )
                     )
-                    .AddTo(hub.Disposer)
             )
             .AddTo(hub.Disposer);
 
-        var completed = new SerialDisposable().AddTo(hub.Disposer);
+        var completed = new Pending(hub);
         hub.StageStream.Where(static recipe => PositionOf(recipe).Step == Step.Step4)
             .Subscribe(recipe =>
                 RaiseOnTheWayTo(
@@ -54,7 +52,7 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .AddTo(hub.Disposer);
 
         // Coming home from Step4 the dish was eaten: that is no restart.
-        var restarted = new SerialDisposable().AddTo(hub.Disposer);
+        var restarted = new Pending(hub);
         hub.StageStream.Where(recipe =>
                 PositionOf(recipe).Step == Step.None && previousStepStage.Step != Step.Step4
             )
@@ -83,26 +81,33 @@ internal sealed class RecipeSignals(StreamSystem hub)
 
     private void RaiseOnTheWayTo(
         CameraTargetTag goal,
-        SerialDisposable timer,
+        Pending pending,
         EntityReactiveProperty signal,
         IEntity recipe
     ) =>
-        hub
+        pending.Camera.Disposable = hub
             .CameraStream.Where(rig => rig.CameraTarget.Value?.Type == goal)
             .Take(1)
-            .Subscribe(rig => RaiseHalfWay(rig, timer, () => signal.SetAndNotify(recipe)))
-            .AddTo(hub.Disposer);
+            .Subscribe(rig => RaiseHalfWay(rig, pending, () => signal.SetAndNotify(recipe)));
 
-    private void RaiseHalfWay(CameraComponent rig, SerialDisposable timer, Action raise)
+    private void RaiseHalfWay(CameraComponent rig, Pending pending, Action raise)
     {
         if (rig.CameraTarget.Value is not { } target)
             return;
         var options =
             target.Overrides.Find(way => way.Target == previousCameraTarget)?.Options
             ?? target.SequenceOptions;
-        timer.Disposable = Observable
+        pending.Timer.Disposable = Observable
             .Timer(TimeSpan.FromSeconds(options.HalfWay))
             .Where(_ => rig.CameraTarget.Value == target)
             .Subscribe(_ => raise());
+    }
+
+    /// <summary>What a signal still waits for; the next one of its kind takes its place.</summary>
+    private sealed class Pending(StreamSystem hub)
+    {
+        public SerialDisposable Camera { get; } = new SerialDisposable().AddTo(hub.Disposer);
+
+        public SerialDisposable Timer { get; } = new SerialDisposable().AddTo(hub.Disposer);
     }
 }

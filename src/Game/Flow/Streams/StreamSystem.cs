@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dining.Menu;
@@ -96,36 +93,30 @@ public sealed class StreamSystem : SystemBehaviour
     public Observable<IEntity> CameraReady => Cameras.OnAdd();
 
     public Observable<CameraTarget> CameraTargetStream =>
-        Rigs.SelectMany(static rig => rig.CameraTarget).Where(static target => target != null)!;
+        FollowRigs(static rig => rig.CameraTarget).Where(static target => target != null)!;
 
-    public Observable<CameraState> CameraStateStream => Rigs.SelectMany(static rig => rig.State);
+    public Observable<CameraState> CameraStateStream => FollowRigs(static rig => rig.State);
 
     /// <summary>The rig itself, at every change of its target or state.</summary>
     public Observable<CameraComponent> CameraStream =>
-        Rigs.SelectMany(static rig =>
+        FollowRigs(static rig =>
             Observable.Merge(rig.CameraTarget.Select(_ => rig), rig.State.Select(_ => rig))
         );
 
     /// <summary>Each recipe whose position changes from now on.</summary>
     public Observable<IEntity> StageStream =>
-        StageNavigators
-            .OnAdd()
-            .SelectMany(static recipe =>
-                recipe
-                    .GetComponent<StageNavigationComponent>()!
-                    .CurrentStage.Skip(1)
-                    .Select(_ => recipe)
-            );
+        StageNavigators.Follow(static recipe =>
+            recipe
+                .GetComponent<StageNavigationComponent>()!
+                .CurrentStage.Skip(1)
+                .Select(_ => recipe)
+        );
 
     /// <summary>Whose turn it is to order.</summary>
     public Observable<IEntity> CustomerStream =>
         foodOrders
-            .OnAdd()
-            .SelectMany(static slot => slot.GetComponent<FoodOrderComponent>()!.Customer)
+            .Follow(static slot => slot.GetComponent<FoodOrderComponent>()!.Customer)
             .Where(static customer => customer != null)!;
-
-    private Observable<CameraComponent> Rigs =>
-        Cameras.OnAdd().Select(static camera => camera.GetComponent<CameraComponent>()!);
 
     public override void Initialize(
         IEventSystem eventSystem,
@@ -171,6 +162,9 @@ public sealed class StreamSystem : SystemBehaviour
         new RecipeSignals(this).Begin();
         TellSettings();
     }
+
+    private Observable<T> FollowRigs<T>(Func<CameraComponent, Observable<T>> stream) =>
+        Cameras.Follow(camera => stream(camera.GetComponent<CameraComponent>()!));
 
     private static bool OpensMenu(EnablerPreference? preference) =>
         preference?.Enablables.Exists(static command =>

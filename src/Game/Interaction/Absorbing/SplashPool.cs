@@ -1,6 +1,5 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Foundation;
 
 namespace Saucepan.Game.Interaction.Absorbing;
 

@@ -1,6 +1,5 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Interaction.Touch;

@@ -1,8 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
-using Saucepan.Engine.Objects;
-
 namespace Saucepan.Game.Interaction.Movables;
 
 /// <summary>Sends each movable to the target it is given, from wherever it is.</summary>

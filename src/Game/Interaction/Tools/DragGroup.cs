@@ -1,5 +1,3 @@
-using Saucepan.Engine.Objects;
-
 namespace Saucepan.Game.Interaction.Tools;
 
 /// <summary>Tools of which only one can count as released: a new release takes the others' back.</summary>

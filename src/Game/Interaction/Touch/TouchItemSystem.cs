@@ -91,9 +91,7 @@ public sealed class TouchItemSystem : SystemBehaviour
         item.SceneObject.Activity().Deactivated.Subscribe(_ => Judge()).AddTo(rules);
         if (tag != null)
             rig!.CameraTarget.Subscribe(_ => Judge()).AddTo(rules);
-        rules.AddTo(Disposer);
-        rules.AddTo(rig!);
-        rules.AddTo(item);
+        rules.AddTo(Disposer).AddTo(rig!).AddTo(item);
 
         // The target counts from the moment it is chosen, not when the camera has arrived.
         void Judge() =>

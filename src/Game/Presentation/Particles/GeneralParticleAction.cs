@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Game.Foundation.Layering;
-using Saucepan.Game.Interaction.Absorbing;
 
 namespace Saucepan.Game.Presentation.Particles;
 

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Values;

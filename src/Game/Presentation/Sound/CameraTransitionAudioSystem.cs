@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Streams;

@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dish.Dishware;

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Dining.Rewards;
 
 namespace Saucepan.Game.Presentation.Sound;

@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Game.Flow.Ordering;
 
 namespace Saucepan.Game.Presentation.Sound;

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Presentation.Sound;

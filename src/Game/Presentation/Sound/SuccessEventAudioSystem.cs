@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 

@@ -1,8 +1,5 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
-using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Streams;
 using static Saucepan.Game.Flow.Loading.SettingsDataChangedEvent;
 

@@ -1,5 +1,3 @@
-using Orrin;
-
 namespace Saucepan.Game.Recipes.Smoothie;
 
 /// <summary>The child has decided on this glass.</summary>

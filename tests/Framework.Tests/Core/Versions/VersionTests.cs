@@ -1,4 +1,3 @@
-using Tav.Base;
 using Tav.Base.Data;
 
 namespace Saucepan.Framework.Tests.Core.Versions;

@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Languages;

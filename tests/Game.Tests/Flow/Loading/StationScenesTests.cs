@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;

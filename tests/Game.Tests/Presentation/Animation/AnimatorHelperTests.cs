@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Hosting;
 using Saucepan.Game.Presentation.Animation;

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Presentation.Ui.Panels;
 
 namespace Saucepan.Game.Tests.Presentation.Ui;

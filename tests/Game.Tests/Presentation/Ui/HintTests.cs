@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Presentation.Ui.Scrolling;
 

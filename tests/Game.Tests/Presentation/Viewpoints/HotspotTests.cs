@@ -1,5 +1,4 @@
 using Saucepan.Engine.Hosting;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Touch;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Game.Foundation.DeviceTiers;
 
 namespace Saucepan.Game.Flow.Loading.Sets;

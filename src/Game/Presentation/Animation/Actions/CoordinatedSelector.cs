@@ -1,4 +1,3 @@
-using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Game.Presentation.Animation.Actions;

@@ -1,4 +1,3 @@
-using R3;
 using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Presentation.Animation.Actions;

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Presentation.Sound;

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 

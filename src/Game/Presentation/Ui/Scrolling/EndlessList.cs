@@ -1,5 +1,3 @@
-using R3;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Ui;
 
 namespace Saucepan.Game.Presentation.Ui.Scrolling;

@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Flow.Stages;
 
 namespace Saucepan.Game.Presentation.Ui.Toggles;

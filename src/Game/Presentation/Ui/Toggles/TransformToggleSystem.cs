@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Stages;
 

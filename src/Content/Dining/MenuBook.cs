@@ -1,0 +1,266 @@
+using Orrin.Scene;
+using Saucepan.Content.Animators;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Recipes;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Viewpoints;
+using Menu = Saucepan.Content.Models.Furniture.Menu;
+
+namespace Saucepan.Content.Dining;
+
+/// <summary>
+/// The menu on the table, with a card for every recipe. The recipes themselves live on their cards: what is tapped is
+/// what is cooked.
+/// </summary>
+internal sealed class MenuBook
+{
+    public static readonly RecipeType[] Recipes =
+    [
+        RecipeType.Pizza,
+        RecipeType.Salad,
+        RecipeType.Pasta,
+        RecipeType.Sandwich,
+        RecipeType.Wok,
+        RecipeType.Smoothie,
+    ];
+
+    private readonly SceneObject book;
+
+    public MenuBook(Scene scene, CameraTarget orderingView)
+    {
+        var place = scene.Add("FoodMenu");
+        place.Transform.Position =
+            FloorPlan.Table + new Vector3(0, Models.Furniture.DiningSet.TableHeight + .012f, .12f);
+        book = Menu.Prop.Make();
+        book.SetParent(place, keepWorldPose: false);
+        // Closed on the table, its front cover up.
+        book.Transform.LocalPosition = new(-Menu.PageWidth / 2, 0, .1f);
+        book.Transform.LocalRotation = Turn.Euler(-90, 0, 0);
+
+        Component = place.Add(
+            new FoodMenuComponent
+            {
+                Root = book.Transform,
+                Offset = new(.08f, -.04f, -.62f),
+                CameraTargets = [orderingView],
+            }
+        );
+        Order = place.Add(new FoodOrderComponent { DishTemplate = MakeDish() });
+        Touch = place.Add(new InteractableComponent());
+        place.Add(new StageToggle());
+        place.Add(new Animator { Controller = MenuBookAnimator.Controller });
+        place.Add(new AudioBehaviour { AudioPrefix = "menu/book/" });
+        place.Add(new EnablableComponent { Preference = Answers(EnablableType.FoodMenu) });
+        place.Add(new EntityBehaviour());
+
+        AddCover();
+        AddPages();
+        AddCards();
+        AddCloseButton(scene);
+        Portrait = AddPortrait(scene);
+    }
+
+    public FoodMenuComponent Component { get; }
+
+    public FoodOrderComponent Order { get; }
+
+    public InteractableComponent Touch { get; }
+
+    public CharacterPortraitComponent Portrait { get; }
+
+    /// <summary>What the whole game may hear of the book: it opens, closes, or can be touched.</summary>
+    public static EnablerPreferenceReactiveProperty Tell(AnimatorCommands command) =>
+        new(
+            new()
+            {
+                Enablables =
+                [
+                    new(EnablableType.FoodMenu, command),
+                    // Only an open book can be closed.
+                    new(
+                        EnablableType.CloseFoodMenuButton,
+                        command == AnimatorCommands.Maximizing
+                            ? AnimatorCommands.Enabling
+                            : AnimatorCommands.Disabling
+                    ),
+                ],
+            }
+        );
+
+    private static EnablablePreference Answers(EnablableType type) =>
+        new() { Types = [new(0, type)] };
+
+    /// <summary>The closed book: a tap has it opened.</summary>
+    private void AddCover()
+    {
+        var cover = new SceneObject("Cover", book);
+        cover.Transform.LocalPosition = new(Menu.PageWidth / 2, 0, .01f);
+        cover.Add(
+            new BoxCollider
+            {
+                Size = new(Menu.PageWidth + .06f, Menu.PageHeight + .06f, .05f),
+                IsTrigger = true,
+            }
+        );
+        cover.Add<EnablerComponent>().Preference.Value = Tell(AnimatorCommands.Maximizing).Value;
+        cover.Add(new EntityBehaviour());
+        Touch.TouchAreas = [cover.Transform];
+    }
+
+    private void AddPages()
+    {
+        for (var side = 0; side < 2; side++)
+        {
+            var x = (side * 2 - 1) * Menu.PageWidth / 2;
+            var anchor = new SceneObject($"Page{side + 1}", book);
+            anchor.Transform.LocalPosition = new(x, .006f, .012f);
+            var place = anchor.Add(
+                new RecipeAnchorComponent { CharacterPortraitOffset = new(.055f, .075f, .045f) }
+            );
+            place.Index.Value = side;
+            anchor.Add(new EntityBehaviour());
+
+            var arrow = Menu.Arrow.Make();
+            arrow.Name = side == 0 ? "PageBack" : "PageOn";
+            // On its own page, so that a closed book hides it.
+            arrow.SetParent(book.Find(side == 0 ? "Left" : "Right"), keepWorldPose: false);
+            arrow.Transform.LocalPosition = new(x * 1.62f, -Menu.PageHeight / 2 + .03f, .014f);
+            arrow.Transform.LocalRotation = side == 0 ? Turn.Euler(0, 0, 180) : Quaternion.Identity;
+            arrow.Add(new BoxCollider { Size = new(.055f, .055f, .02f), IsTrigger = true });
+            arrow.Add(new FoodMenuTurnPageButton { PagesToTurn = side * 2 - 1 });
+            arrow.Add(
+                new Animator
+                {
+                    Controller = side == 0 ? BookmarkLook.PageBack : BookmarkLook.PageOn,
+                }
+            );
+            arrow.Add(new EntityBehaviour());
+        }
+    }
+
+    private void AddCards()
+    {
+        var tabs = new SceneObject("Tabs", book);
+        for (var i = 0; i < Recipes.Length; i++)
+        {
+            var recipe = Recipes[i];
+            var card = new SceneObject($"{recipe}Card", book);
+            // Cards wait where no camera looks until the book is open.
+            card.Transform.Position = new(10, 0, 0);
+            card.Transform.LocalRotation = Quaternion.Identity;
+            var container = card.Add(new RecipeContainerComponent { Index = i });
+            card.Add(new EntityBehaviour());
+
+            var dish = new SceneObject(recipe.AsString(), card);
+            dish.Add(
+                new BoxCollider
+                {
+                    Size = new(Menu.PageWidth * .9f, Menu.PageHeight * .66f, .05f),
+                    IsTrigger = true,
+                }
+            );
+            dish.Add(new RecipeTagComponent { RecipeName = recipe });
+            dish.Add(new StageNavigationComponent { Preference = StageLists.Of(recipe) });
+            dish.Add<LevelUpComponent>();
+            dish.Add<PlayerDataComponent>();
+            dish.Add(new EntityBehaviour());
+            ShowMeal(dish, recipe);
+            RecipeStars.Add(card, recipe);
+
+            var tab = Menu.Tab(i).Make();
+            tab.SetParent(tabs, keepWorldPose: false);
+            tab.Transform.LocalPosition = new(
+                Menu.PageWidth + .012f,
+                Menu.PageHeight * (.36f - .145f * i),
+                .002f
+            );
+            tab.Add(new BoxCollider { Size = new(.05f, .032f, .02f), IsTrigger = true });
+            tab.Add(new BookmarkComponent { TargetRecipe = container });
+            tab.Add(new EntityBehaviour());
+        }
+    }
+
+    /// <summary>The real dish, small, leaning out of its page.</summary>
+    private static void ShowMeal(SceneObject dish, RecipeType recipe)
+    {
+        if (
+            dish.World.Resources.Load<SceneObject>($"Meals/{recipe.AsString()}")?.Copy()
+            is not { } meal
+        )
+            return;
+        meal.SetParent(dish, keepWorldPose: false);
+        var size = meal.GetAllInChildren<MeshRenderer>(includeInactive: true)
+            .Select(static part => part.SharedMesh!.Bounds)
+            .Aggregate(static (all, part) => all.Enclose(part))
+            .Size;
+        // Plates turn their food to the reader; a glass would spill.
+        var stands = size.Y > size.X;
+        var scale = .116f / MathF.Max(size.X, size.Y);
+        meal.Transform.LocalScale = new(scale);
+        meal.Transform.LocalRotation = Turn.Euler(stands ? 14 : 66, 0, 0);
+        meal.Transform.LocalPosition = new(0, stands ? -size.Y * scale * .42f : .004f, .034f);
+    }
+
+    private static SceneObject MakeDish()
+    {
+        var dish = Dishes.LargeDish.Prop.Make();
+        dish.Name = "Dish";
+        // Beside the book, before the guest.
+        dish.Transform.LocalPosition = new(-.2f, 0, -.02f);
+        dish.Add(new DishComponent());
+        dish.Add(new EntityBehaviour());
+        return dish;
+    }
+
+    /// <summary>For who has seen enough and is not hungry yet.</summary>
+    private static void AddCloseButton(Scene scene)
+    {
+        var canvas = scene.Add(Controls.Screen("MenuCanvas"));
+        var holder = Controls.Element(
+            canvas,
+            "CloseMenu",
+            new(new(1, 1), new(-66, -62), new(0), new(.5f))
+        );
+        holder.Add(new Animator { Controller = BookmarkLook.CloseButton });
+        holder.Add(
+            new EnablableComponent { Preference = Answers(EnablableType.CloseFoodMenuButton) }
+        );
+        holder.Add<EntityBehaviour>();
+        var button = Controls.RoundButton(holder, "Close", "close", ButtonColor.Coral, .5f);
+        button.Add<EnablerComponent>().Preference.Value = Tell(AnimatorCommands.Minimizing).Value;
+        button.Add<EntityBehaviour>();
+    }
+
+    private static CharacterPortraitComponent AddPortrait(Scene scene)
+    {
+        var badge = scene.Add("Portrait");
+        var sprite = badge.Add(
+            new SpriteRenderer
+            {
+                Texture = Drawings.Get("portrait-pim").At(256, 256, 1),
+                Size = new(.062f),
+            }
+        );
+        var portrait = badge.Add(new CharacterPortraitComponent { SpriteRenderer = sprite });
+        badge.Add(new Animator { Controller = BookmarkLook.Portrait });
+        badge.Add(new EntityBehaviour());
+        return portrait;
+    }
+}

@@ -1,0 +1,136 @@
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
+
+namespace Saucepan.Content.Recipes;
+
+/// <summary>
+/// What stands on the island while a recipe is made: its ingredients on little trays behind the board, and its tool beside
+/// it. Later levels bring the more unusual ones.
+/// </summary>
+internal static class RecipeItems
+{
+    private const float TrayDistance = .2f;
+    private const float RackHeight = .06f;
+
+    /// <summary>On the island.</summary>
+    public static readonly Vector3 Rack = new(-.13f, Island.Height, .075f);
+    private static readonly Vector3 Tool = new(-.4f, Island.Height, .36f);
+
+    /// <summary>A low bench that lifts the trays over the edge of the board.</summary>
+    public static readonly Prop Bench = new("Rack", MakeBench);
+
+    private static readonly Dictionary<RecipeType, (Prop Tool, string[] Foods)> Lists = new()
+    {
+        [RecipeType.Pizza] = (Spoons.RollingPin, ["Cheese", "Mushroom", "Salami", "Pineapple"]),
+        [RecipeType.Pasta] = (Spoons.Tongs, ["PastaBow", "Penne", "Fusilli", "Shrimp"]),
+        [RecipeType.Wok] = (Spoons.Ladle, ["Broccoli", "Tofu", "Beans", "Lotus"]),
+        [RecipeType.Salad] = (Spoons.WoodenSpoon, ["Tomato", "Cucumber", "Avocado", "Egg"]),
+        [RecipeType.Sandwich] = (Knives.BreadKnife, ["Toast", "Cheese", "Ham", "Bacon"]),
+        [RecipeType.Smoothie] = (Spoons.SauceSpoon, ["Strawberry", "Banana", "Kiwi", "Pitaya"]),
+    };
+
+    /// <summary>The level from which a tray can be used, by its place in the row.</summary>
+    private static readonly int[] Levels = [0, 0, 1, 2];
+
+    /// <summary>Makes all meshes now, side by side.</summary>
+    public static void Prepare()
+    {
+        Pantry.Prepare(Lists.Values.SelectMany(list => list.Foods).Distinct().Select(Pantry.Get));
+        Parallel.ForEach(Lists.Values, list => list.Tool.Prepare());
+        Trays.InventoryTray.Prop.Prepare();
+        Padlock.Prop.Prepare();
+        Bench.Prepare();
+    }
+
+    /// <summary>The rack is there for every recipe; what stands on it comes and goes.</summary>
+    public static void Build(Scene scene)
+    {
+        Bench.Make(scene, FloorPlan.Island + Rack);
+        scene
+            .Add("RecipeItems")
+            .Add(
+                new RecipeItemLoadingSystem
+                {
+                    PizzaItems = Of(RecipeType.Pizza),
+                    PastaItems = Of(RecipeType.Pasta),
+                    WokItems = Of(RecipeType.Wok),
+                    SaladItems = Of(RecipeType.Salad),
+                    SandwichItems = Of(RecipeType.Sandwich),
+                    SmoothieItems = Of(RecipeType.Smoothie),
+                }
+            );
+    }
+
+    /// <summary>The trays, then the tool; all know where they stand on the island.</summary>
+    public static List<ItemSet> Of(RecipeType recipe)
+    {
+        var (tool, foods) = Lists[recipe];
+        var trays = foods.Select(
+            (food, i) =>
+                new RecipeItem(food, Levels[i], () => Fill(Pantry.Get(food))).Make(
+                    recipe,
+                    FloorPlan.Island + Rack + new Vector3((i - 1.5f) * TrayDistance, RackHeight, 0),
+                    0
+                )
+        );
+        var helper = new RecipeItem(tool.Name, 0, tool.Make);
+        return [new([.. trays]), new(helper.Make(recipe, FloorPlan.Island + Tool, 82))];
+    }
+
+    private static Part MakeBench()
+    {
+        var foot = Part.Box(.03f, RackHeight - .012f, .14f, .008f, steps: 2)
+            .Painted(Palette.White)
+            .At(TrayDistance * 1.6f, (RackHeight - .012f) / 2, 0);
+        return Part.Join(
+            Part.Box(TrayDistance * 4 + .02f, .016f, .17f, .007f, cell: .06f, steps: 2)
+                .Painted(p => Wood.Grain(p, Palette.LightWood))
+                .At(0, RackHeight - .008f, 0),
+            foot,
+            foot.Mirrored()
+        );
+    }
+
+    /// <summary>A tray with as much of a food as fits side by side.</summary>
+    private static SceneObject Fill(Food food)
+    {
+        var tray = Trays.InventoryTray.Prop.Make();
+        var hollow = Trays.InventoryTray.Hollow;
+        var size = food.Mesh.Bounds.Size;
+        // Long things lie across the tray.
+        var isDeep = size.Z > size.X;
+        var (width, depth) = isDeep ? (size.Z, size.X) : (size.X, size.Z);
+        var scale = MathF.Min(1, MathF.Min(hollow.Floor.X * 2 / width, hollow.Floor.Y * 2 / depth));
+        var columns = Math.Clamp((int)(hollow.Floor.X * 2 / (width * scale)), 1, 3);
+        // Two rows of anything, and one more of noodles.
+        var rows = Math.Clamp((int)(hollow.Floor.Y * 2 / (depth * scale)), 1, depth < .03f ? 3 : 2);
+        for (var i = 0; i < columns * rows; i++)
+        {
+            var piece = new SceneObject(food.Name, tray);
+            piece.Transform.LocalPosition = new(
+                (i % columns - (columns - 1) / 2f) * width * scale,
+                hollow.FloorHeight + size.Y * scale / 2,
+                (i / columns - (rows - 1) / 2f) * depth * scale
+            );
+            piece.Transform.LocalEulerAngles = new(0, (isDeep ? 90 : 0) + i * 37 % 24 - 12, 0);
+            piece.Transform.LocalScale = new(scale);
+            piece.Add(
+                new MeshRenderer
+                {
+                    SharedMesh = food.Mesh,
+                    SharedMaterial = Surfaces.Of(piece.World, Surface.Clay),
+                }
+            );
+        }
+        return tray;
+    }
+}

@@ -1,0 +1,153 @@
+using Orrin.Scene;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Buttons;
+using Saucepan.Game.Presentation.Ui.Panels;
+
+namespace Saucepan.Content.Recipes;
+
+/// <summary>The buttons that lead through a recipe: on, back, and out of it.</summary>
+internal sealed class RecipePanels
+{
+    private readonly SceneObject canvas;
+
+    public RecipePanels(Scene scene)
+    {
+        canvas = scene.Add("RecipeCanvas");
+        canvas.Add(new RectTransform());
+        canvas.Add(new CanvasScaler());
+        canvas.Add(new Canvas());
+        canvas.Add(new EntityBehaviour());
+
+        AddStagePanel();
+        Undo = AddPanel("UndoPanel", out var undo);
+        UndoButton = AddButton(
+                undo,
+                "Undo",
+                "back",
+                ButtonColor.Yellow,
+                new(1, 0),
+                new(-70, 190),
+                .5f
+            )
+            .Add(new StageToggle());
+        Back = AddPanel("BackPanel", out var back);
+        BackButton = AddBackButton(back);
+        Reset = AddPanel("ResetRecipePanel", out var reset);
+        ResetButton = AddResetButton(reset);
+    }
+
+    public StageToggle Undo { get; }
+
+    public StageToggle UndoButton { get; }
+
+    public StageToggle Back { get; }
+
+    public StageToggle BackButton { get; }
+
+    public StageToggle Reset { get; }
+
+    public ConfirmableButtonComponent ResetButton { get; }
+
+    private void AddStagePanel()
+    {
+        AddPanel("StagePanel", out var panel);
+        var next = AddButton(
+            panel,
+            "Next",
+            "next",
+            ButtonColor.Green,
+            new(1, 0),
+            new(-84, 88),
+            .68f
+        );
+        var serving = AddButton(
+            panel,
+            "Serving",
+            "serving",
+            ButtonColor.Orange,
+            new(1, 0),
+            new(-84, 88),
+            .68f
+        );
+        serving.SetActive(false);
+        HintHand.Add(panel, new(-84, 88));
+        panel.Add(
+            new StagePanelComponent
+            {
+                Next = next.Add(new StageToggle()),
+                Serving = serving.Add(new StageToggle()),
+                InputBlocker = AddBlocker(panel),
+            }
+        );
+    }
+
+    private static StageToggle AddBackButton(SceneObject panel)
+    {
+        var button = AddButton(
+            panel,
+            "Back",
+            "back",
+            ButtonColor.Yellow,
+            new(1, 0),
+            new(-70, 190),
+            .5f
+        );
+        var toggle = button.Add(new StageToggle());
+        panel.Add(new BackComponent { Toggle = toggle, InputBlocker = AddBlocker(panel) });
+        return toggle;
+    }
+
+    private static ConfirmableButtonComponent AddResetButton(SceneObject panel)
+    {
+        var button = AddButton(
+            panel,
+            "Reset",
+            "reset",
+            ButtonColor.Coral,
+            new(0, 1),
+            new(190, -70),
+            .5f
+        );
+        return Controls.AskTwice(button);
+    }
+
+    private StageToggle AddPanel(string name, out SceneObject panel)
+    {
+        panel = Controls.Element(canvas, name, RectTransform.Filling());
+        panel.Add(new CanvasGroup());
+        panel.Add(new InteractivePanel());
+        panel.Add(new EntityBehaviour());
+        return panel.Add(new StageToggle());
+    }
+
+    private static SceneObject AddButton(
+        SceneObject panel,
+        string name,
+        string icon,
+        ButtonColor color,
+        Vector2 corner,
+        Vector2 place,
+        float scale
+    )
+    {
+        var button = Controls.RoundButton(panel, name, icon, color, scale);
+        var rect = button.Get<RectTransform>()!;
+        rect.AnchorMin = rect.AnchorMax = corner;
+        rect.AnchoredPosition = place;
+        button.Add(new EntityBehaviour());
+        return button;
+    }
+
+    /// <summary>Lies below the buttons, so that a press that has begun can still end on its own button.</summary>
+    private static Image AddBlocker(SceneObject panel)
+    {
+        var blocker = Controls.Element(panel, "InputBlocker", RectTransform.Filling());
+        blocker.SiblingIndex = 0;
+        return blocker.Add(new Image { Color = Engine.Drawing.Color.Clear, Enabled = false });
+    }
+}

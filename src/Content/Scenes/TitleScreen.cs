@@ -1,0 +1,98 @@
+using Orrin.Scene;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Languages;
+using Saucepan.Game.Presentation.Animation.Actions;
+using Saucepan.Game.Presentation.Animation.Handlers;
+
+namespace Saucepan.Content.Scenes;
+
+/// <summary>What lies on the title's screen: the logo, and the button that starts the game.</summary>
+internal static class TitleScreen
+{
+    /// <summary>The intro begins while the loading cover is still there; so long nothing moves.</summary>
+    public const float CoveredSeconds = 1.2f;
+
+    public const float EntrySeconds = 2.9f;
+
+    private static readonly AnimatorController Appearance = MakeController();
+
+    public static SceneObject Make(string logo)
+    {
+        var screen = Canvas(null, "TitleScreen", order: 1);
+        var sign = Controls.Element(
+            screen,
+            "Logo",
+            new(new(0.5f, 1), new(0, -245), new(620, 440), new(0.5f))
+        );
+        sign.Add(new Image { Artwork = Drawings.Get(logo), RaycastTarget = false });
+        var start = Controls.BarButton(
+            screen,
+            "Start",
+            "Let's cook!",
+            ButtonColor.Green,
+            new(380, 128)
+        );
+        var rect = start.Get<RectTransform>()!;
+        rect.AnchorMin = rect.AnchorMax = new(0.5f, 0);
+        rect.AnchoredPosition = new(0, 104);
+        var text = start.Find("Face/Text")!;
+        text.Add(new TextComponent()).StringKey.Value = "start";
+        text.Add(new EntityBehaviour());
+        screen.Add(new Animator { Controller = Appearance });
+        return screen;
+    }
+
+    /// <summary>Fills the screen; a template when it has no scene.</summary>
+    public static SceneObject Canvas(Scene? scene, string name, int order)
+    {
+        var canvas = new SceneObject(name);
+        canvas.Add(new RectTransform());
+        canvas.Add(new CanvasScaler());
+        canvas.Add(new Canvas { Order = order });
+        canvas.Add(new EntityBehaviour());
+        return scene?.Add(canvas) ?? canvas;
+    }
+
+    /// <summary>The two states that every part of the title has.</summary>
+    public static AnimatorController Controller(string name, Clip entry, Clip idle)
+    {
+        var controller = new AnimatorController(name);
+        var layer = controller.Layer("Base Layer");
+        var resting = layer.State("Idle", idle);
+        resting.Watch(new OnStateEnterHandler { Actions = [new PublishState()] });
+        var arriving = layer.State("Entry", entry);
+        arriving.To(resting);
+        layer.Begin(arriving);
+        return controller;
+    }
+
+    private static AnimatorController MakeController()
+    {
+        const float at = CoveredSeconds;
+        var entry = new Clip("Appear", EntrySeconds)
+            .Move(
+                "Logo",
+                (0, 0, 600, 0),
+                (at + .3f, 0, 600, 0),
+                (at + .75f, 0, -26, 0),
+                (at + 1, 0, 8, 0),
+                (at + 1.2f, 0, 0, 0)
+            )
+            .Scale(
+                "Start",
+                (0, 0, 0, 1),
+                (at + 1.1f, 0, 0, 1),
+                (at + 1.35f, 1.14f, 1.14f, 1),
+                (at + 1.5f, .97f, .97f, 1),
+                (at + 1.65f, 1, 1, 1)
+            );
+        var idle = new Clip("Rest", 2.4f, loops: true)
+            .Move("Logo", (0, 0, 0, 0), (1.2f, 0, 7, 0), (2.4f, 0, 0, 0))
+            .Scale("Start", (0, 1, 1, 1), (.6f, 1.05f, 1.05f, 1), (1.2f, 1, 1, 1), (2.4f, 1, 1, 1));
+        return Controller("Title screen", entry, idle);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Saucepan.Content.Ui;
+
+/// <summary>The two tones of something that can be pressed: its face, and the lip below it.</summary>
+public readonly record struct ButtonColor(string Face, string Lip)
+{
+    public const string Icon = "#FFFAF0";
+
+    public static readonly ButtonColor Green = new("#6CC551", "#479C33");
+    public static readonly ButtonColor Yellow = new("#FFC23E", "#D9931C");
+    public static readonly ButtonColor Coral = new("#FF8A70", "#D9604A");
+    public static readonly ButtonColor Teal = new("#62C3B0", "#3E9A88");
+    public static readonly ButtonColor Orange = new("#FF9F43", "#D9771C");
+    public static readonly ButtonColor Sky = new("#63BCE6", "#3F90BC");
+}
