@@ -41,11 +41,11 @@ public static class GameStart
 
     private static void Inject(Container container, IReadOnlyList<SceneObject> roots)
     {
+        container.Inject(roots);
         var entities = new List<EntityBehaviour>();
         var isInstalled = false;
         foreach (var root in roots)
         {
-            container.Inject(root);
             root.GetAllInChildren(entities, includeInactive: true);
             isInstalled |= root.GetInChildren<SceneInstaller>(includeInactive: true) != null;
         }

@@ -5,6 +5,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Cameras;
@@ -20,7 +21,7 @@ internal static class CameraRig
         var rig = scene.Add("CameraRig");
         var head = new SceneObject("Head", rig);
         var zoom = new SceneObject("Zoom", head);
-        var camera = new SceneObject("MainCamera", zoom) { Tag = "MainCamera" };
+        var camera = new SceneObject("MainCamera", zoom) { Tag = StaticVariables.MainCamera };
         camera.Add(new Camera { Background = Color.Hex("FFECD2") });
         camera.Add<PointerRaycaster>();
         camera.Add<CameraComponent>().CameraTarget.Value = firstStop.Get<CameraTarget>();

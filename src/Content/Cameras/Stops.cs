@@ -101,12 +101,22 @@ internal static class Stops
     private static Bounds? StationAt(CameraTargetTag tag) =>
         tag switch
         {
-            CameraTargetTag.Fridge => Standing(FloorPlan.Fridge, Fridge.Width, 1.76f, .62f),
-            CameraTargetTag.Sink => Standing(FloorPlan.Sink, Sink.Width, 1.2f, .62f),
-            CameraTargetTag.Slice => Standing(FloorPlan.CuttingBoard, .98f, 1.2f, .62f),
-            CameraTargetTag.Stove => Standing(FloorPlan.Stove, Stove.Width, 1.3f, .62f),
-            CameraTargetTag.Oven => Standing(FloorPlan.Oven, Oven.Width, 1.22f, .62f),
-            CameraTargetTag.Barbecue => Standing(FloorPlan.Barbecue, .8f, 1.2f, .62f),
+            CameraTargetTag.Fridge => Standing(
+                FloorPlan.Fridge,
+                Fridge.Width,
+                Fridge.Height,
+                Cabinet.Depth
+            ),
+            CameraTargetTag.Sink => Standing(FloorPlan.Sink, Sink.Width, 1.2f, Cabinet.Depth),
+            CameraTargetTag.Slice => Standing(FloorPlan.CuttingBoard, .98f, 1.2f, Cabinet.Depth),
+            CameraTargetTag.Stove => Standing(FloorPlan.Stove, Stove.Width, 1.3f, Cabinet.Depth),
+            CameraTargetTag.Oven => Standing(
+                FloorPlan.Oven,
+                Oven.Width,
+                Oven.Height,
+                Cabinet.Depth
+            ),
+            CameraTargetTag.Barbecue => Standing(FloorPlan.Barbecue, .8f, 1.2f, Cabinet.Depth),
             CameraTargetTag.Blender => Standing(FloorPlan.JuiceBar, .8f, 1f, .3f),
             CameraTargetTag.Recipe => Standing(
                 FloorPlan.Island,

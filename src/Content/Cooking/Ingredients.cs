@@ -60,7 +60,7 @@ internal static class Ingredients
             // Its own, and its copies get theirs: each piece browns by itself.
             _ = look.Material;
             var room = shape.Bounds.Size;
-            food.Add(new Body { Mass = Density * room.X * room.Y * room.Z, AngularDrag = 1 });
+            food.Add(new Body { Mass = Density * room.X * room.Y * room.Z, AngularDrag = 2 });
             food.Add(new HullCollider { Points = HullCollider.Outermost(shape.Vertices) });
             food.Add<DraggableComponent>();
             food.Add(new FoodTypeComponent { Type = Type });

@@ -57,7 +57,7 @@ internal static class Tools
         public SceneObject Make()
         {
             var tool = prop.Make();
-            tool.Layer = Layers.Find("Decoration");
+            tool.Layer = LayerUtilities.DecorationLayer;
             var box = tool.Get<MeshRenderer>()!.SharedMesh!.Bounds;
             tool.Add(new BoxCollider { Center = box.Center, Size = box.Size });
             tool.Add(new InteractableComponent { TouchAreas = [tool.Transform] });

@@ -28,14 +28,7 @@ internal static class DiningRoom
     /// <summary>Seen from the back wall's middle.</summary>
     private static readonly Prop[] Shell =
     [
-        new("Walls", MakeWalls, Furniture) { CastsShadow = false, Shade = .55f },
-        new("RightWall", () => Side().Mirrored())
-        {
-            CastsShadow = false,
-            Shade = .55f,
-            Glow = .4f,
-        },
-        new("Floor", MakeFloor, Furniture) { CastsShadow = false, Shade = .55f },
+        .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
         new("Fittings", MakeFittings),
     ];
 
@@ -95,7 +88,7 @@ internal static class DiningRoom
         guest.Rotation = Turn.Euler(0, 62 * side, 0);
     }
 
-    /// <summary>The left wall. Its twin turns its back to the sun and needs some light of its own.</summary>
+    /// <summary>The left wall.</summary>
     private static Part Side() =>
         Part.Join(
                 Walls.Plain(new(-Depth / 2, 0, Depth, WallHeight), Plaster),

@@ -19,9 +19,21 @@ public static class House
         Dining = "Rooms/Dining",
         Street = "Rooms/Street";
 
+    /// <summary>Every room, with the street before the door.</summary>
+    public static readonly IReadOnlyList<string> Everything =
+    [
+        Kitchen,
+        Fridge,
+        Stove,
+        Oven,
+        Barbecue,
+        CuttingBoard,
+        Dining,
+        Street,
+    ];
+
     public static void Register(World world)
     {
-        Surfaces.Register(world);
         world.Scenes.Register(new(Kitchen, BuildKitchen, PrepareKitchen));
         Add(Fridge, Station.Fridge);
         Add(Stove, Station.Stove);

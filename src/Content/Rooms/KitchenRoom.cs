@@ -30,14 +30,7 @@ internal static class KitchenRoom
     /// <summary>Seen from the back wall's middle, like everything here.</summary>
     private static readonly Prop[] Props =
     [
-        new("Walls", MakeWalls, Furniture) { CastsShadow = false, Shade = .55f },
-        new("RightWall", () => Side().Mirrored())
-        {
-            CastsShadow = false,
-            Shade = .55f,
-            Glow = .4f,
-        },
-        new("Floor", MakeFloor, Furniture) { CastsShadow = false, Shade = .55f },
+        .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
         new("Fittings", MakeFittings),
         new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
         new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
@@ -55,7 +48,7 @@ internal static class KitchenRoom
             prop.Make(scene, Corner);
     }
 
-    /// <summary>The left wall. Its twin turns its back to the sun and needs some light of its own.</summary>
+    /// <summary>The left wall.</summary>
     private static Part Side() =>
         Walls
             .Plain(new(-Depth / 2, 0, Depth, FloorPlan.WallHeight), Plaster)
@@ -98,7 +91,7 @@ internal static class KitchenRoom
             Trinkets.Jar(Palette.Leaf, Palette.LightCoral, .14f).At(Shelf.X - .07f, Shelf.Y, .09f),
             Trinkets.Jar(Palette.Tomato, Palette.Yellow, .14f).At(Shelf.X + .06f, Shelf.Y, .09f),
             Greenery.Plant(.22f, Palette.LightCoral, 9, 1).At(Shelf.X + .2f, Shelf.Y, .09f),
-            Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, 1.76f, .32f),
+            Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, Fridge.Height, .32f),
             Trinkets.Cake().At(FloorPlan.Oven.X + .1f, 1.23f, .32f),
             Hood().At(FloorPlan.Stove.X, 1.56f, 0),
             Trinkets.Bunting(new(-2.9f, 2.52f, .06f), new(0, 2.52f, .06f), .2f, 13),
@@ -144,11 +137,11 @@ internal static class KitchenRoom
     /// <summary>Rough shapes that darken the walls and the floor behind them.</summary>
     private static Field[] Furniture() =>
         [
-            Block(FloorPlan.Fridge, Fridge.Width, 1.76f, .62f),
+            Block(FloorPlan.Fridge, Fridge.Width, Fridge.Height, Cabinet.Depth),
             Block(FloorPlan.Sink, Sink.Width, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.CuttingBoard, 1, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.Stove, Stove.Width, Cabinet.Height, Cabinet.Depth),
-            Block(FloorPlan.Oven, Oven.Width, 1.22f, .6f),
+            Block(FloorPlan.Oven, Oven.Width, Oven.Height, .6f),
             Block(FloorPlan.Island, Island.Width - .1f, Island.Height, Island.Depth - .1f),
             Block(FloorPlan.Bin - new Vector3(0, 0, .16f), .32f, .46f, .32f),
         ];

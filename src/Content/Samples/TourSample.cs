@@ -14,17 +14,7 @@ public static class TourSample
 
     private static void Build(Scene scene)
     {
-        string[] rooms =
-        [
-            House.Kitchen,
-            House.Fridge,
-            House.Stove,
-            House.Oven,
-            House.Barbecue,
-            House.CuttingBoard,
-            House.Dining,
-        ];
-        foreach (var room in rooms)
+        foreach (var room in House.Everything)
             World.Current.Scenes.Load(room);
         CameraWork.Build(scene, CameraTargetTag.Overview);
         // Without a recipe nobody else shows the way back.

@@ -10,18 +10,6 @@ namespace Saucepan.Content.Samples;
 /// <summary>The furnished house, seen from each place where the camera rests: "Views/Stove".</summary>
 public static class ViewSamples
 {
-    private static readonly string[] Rooms =
-    [
-        House.Kitchen,
-        House.Fridge,
-        House.Stove,
-        House.Oven,
-        House.Barbecue,
-        House.CuttingBoard,
-        House.Dining,
-        House.Street,
-    ];
-
     public static void Register(World world)
     {
         foreach (var view in Viewpoints.Kitchen.Concat(Viewpoints.Dining))
@@ -30,7 +18,7 @@ public static class ViewSamples
 
     private static void Build(World world, Scene scene, Viewpoint view)
     {
-        foreach (var room in Rooms)
+        foreach (var room in House.Everything)
             if (world.Scenes.Find(room) == null)
                 world.Scenes.Load(room);
         Suns.Build(scene, view.Tag);

@@ -23,8 +23,6 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public int Triangles => indexCount / 3;
 
-    public bool HasPaint => paint != 0;
-
     private long PaintBytes => paint == 0 ? 0 : vertexCount * 4L;
 
     /// <summary>Brings it up to date and draws it with the program in use.</summary>

@@ -22,7 +22,6 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     private const int ShadowSlot = 1;
 
     private readonly Dictionary<(Shader, Traits), ShaderProgram> programs = [];
-    private ShaderProgram? used;
     private Daylight light;
     private readonly HashSet<ShaderProgram> lit = [];
 
@@ -30,7 +29,6 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     {
         light = daylight;
         lit.Clear();
-        used = null;
         Rlgl.ActiveTextureSlot(ShadowSlot);
         Rlgl.EnableTexture(daylight.Shadows?.Texture ?? 0);
         Rlgl.ActiveTextureSlot(0);
@@ -126,7 +124,6 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     {
         // Always: quads, and raylib when the blend mode changes, put other programs in between.
         program.Use();
-        used = program;
         if (!lit.Add(program))
             return;
         ShaderProgram.Set(program.Find("sight"), light.Sight);

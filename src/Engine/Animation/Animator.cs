@@ -38,6 +38,7 @@ public sealed class Animator : Component
     internal float[] Values { get; private set; } = [];
 
     [Persistent]
+    /// <summary>1 is the pace at which the clips were made.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Whether clips carry the whole object along, and not only its joints.</summary>
@@ -64,10 +65,10 @@ public sealed class Animator : Component
 
     public void SetInt(int parameter, int value) => SetFloat(parameter, value);
 
+    /// <summary>Stays set until a transition uses it.</summary>
     public void SetTrigger(int parameter) => SetFloat(parameter, 1);
 
-    public void ResetTrigger(int parameter) => SetFloat(parameter, 0);
-
+    /// <summary>Harmless if the controller has no such parameter.</summary>
     public void SetFloat(int parameter, float value)
     {
         if (Controller?.IndexOf(parameter) is >= 0 and var index)

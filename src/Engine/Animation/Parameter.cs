@@ -1,5 +1,6 @@
 namespace Saucepan.Engine.Animation;
 
+/// <summary>What a parameter holds. All of them are kept as floats.</summary>
 public enum ParameterKind
 {
     Float,

@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Diagnostics;
 
+/// <summary>How serious a line is. All but <see cref="Log"/> are written with their type.</summary>
 public enum LogType
 {
     Error,
@@ -12,12 +14,17 @@ public enum LogType
     Exception,
 }
 
+/// <summary>A written line, and the object it speaks of, if any.</summary>
 public readonly record struct LogLine(LogType Type, string Text, object? Context);
 
 /// <summary>Where every line of the program ends up: on the console, and with whoever listens.</summary>
 public static class Log
 {
-    private static readonly ConcurrentDictionary<string, int> Repeats = new();
+    // Each game counts for itself, or a silent one would swallow the faults of the next.
+    private static readonly ConditionalWeakTable<
+        object,
+        ConcurrentDictionary<string, int>
+    > Repeats = [];
 
     /// <summary>Every written line. May come from any thread.</summary>
     public static event Action<LogLine>? Written;
@@ -59,7 +66,9 @@ public static class Log
     {
         var name = owner as string ?? owner.ToString() ?? owner.GetType().Name;
         var key = $"{name}|{fault.GetType().Name}|{fault.StackTrace?.Split('\n')[0]}";
-        var times = Repeats.AddOrUpdate(key, 1, (_, old) => old + 1);
+        var times = Repeats
+            .GetOrCreateValue(World.Served ?? (object)Repeats)
+            .AddOrUpdate(key, 1, static (_, old) => old + 1);
         if (times == 1)
             Write(LogType.Exception, $"{name}: {fault}", owner);
         else if (IsPowerOfTen(times))

@@ -8,6 +8,7 @@ namespace Saucepan.Engine.Diagnostics;
 /// <summary>Folds a world's poses and persistent reactive values into one number, to compare runs tick by tick.</summary>
 public static class StateNumber
 {
+    /// <summary>Equal for equal worlds, also in another run or on another machine.</summary>
     public static ulong Of(World world)
     {
         var sum = new Sum();

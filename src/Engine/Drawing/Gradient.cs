@@ -20,6 +20,7 @@ public sealed class Gradient(params (float At, Color Color)[] keys)
     }
 }
 
+/// <summary>What a <see cref="ColorRange"/> was made of.</summary>
 public enum ColorRangeKind
 {
     Color,

@@ -1,3 +1,5 @@
+using Saucepan.Engine.Diagnostics;
+
 namespace Saucepan.Engine.Drawing;
 
 /// <summary>Everything that shows at the moment, for the window to draw.</summary>
@@ -51,7 +53,14 @@ public sealed class Picture
                 continue;
             var renderer = renderers[i];
             renderer.Settle(Jump);
-            renderer.IsVisible.Value = IsSeen(renderer);
+            try
+            {
+                renderer.IsVisible.Value = IsSeen(renderer);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(renderer, fault);
+            }
         }
     }
 

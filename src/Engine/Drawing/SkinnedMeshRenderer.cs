@@ -44,9 +44,7 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
     }
 
-    /// <summary>From 0 to 100.</summary>
-    public float GetBlendShape(int index) => index < weights.Length ? weights[index] : 0;
-
+    /// <param name="weight">From 0 to 100.</param>
     public void SetBlendShape(int index, float weight)
     {
         if (index >= weights.Length)

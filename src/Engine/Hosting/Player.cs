@@ -22,6 +22,7 @@ public sealed class Player(World world, Action tick)
     public SceneObject Find(string name) =>
         TryFind(name) ?? throw new InvalidOperationException($"There is no active \"{name}\"");
 
+    /// <summary>None if there is no active object of that name.</summary>
     public SceneObject? TryFind(string name)
     {
         foreach (var thing in world.Scenes.All<Transform>())
@@ -30,6 +31,7 @@ public sealed class Player(World world, Action tick)
         return null;
     }
 
+    /// <summary>Fails if the thing is covered or out of sight.</summary>
     public void Tap(string name) => Tap(PlaceOf(Find(name)));
 
     public void Tap(Vector2 place)
@@ -42,6 +44,7 @@ public sealed class Player(World world, Action tick)
         tick();
     }
 
+    /// <summary>From one thing to another, which may be covered.</summary>
     public void Drag(string name, string target) =>
         Drag(PlaceOf(Find(name)), PlaceOf(Find(target), mustBeOnTop: false));
 
@@ -75,6 +78,7 @@ public sealed class Player(World world, Action tick)
         }
     }
 
+    /// <summary>Lifts the finger that <see cref="Hold"/> put down.</summary>
     public void LetGo()
     {
         world.Pointer.Release(Finger, held);

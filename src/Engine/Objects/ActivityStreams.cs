@@ -17,6 +17,7 @@ public sealed class ActivityStreams : Component
     protected override void OnDestroy() => Destroyed.Publish(Unit.Default);
 }
 
+/// <summary>How to get at an object's <see cref="ActivityStreams"/>.</summary>
 public static class ActivityStreamsExtensions
 {
     /// <summary>The object's activity as streams, made when first asked for.</summary>

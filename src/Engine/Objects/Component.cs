@@ -67,6 +67,7 @@ public abstract class Component
     /// <summary>Once, late in the tick of the first enabling.</summary>
     protected virtual void OnStart() { }
 
+    /// <summary>At every deactivation, and before the end.</summary>
     protected virtual void OnDisable() { }
 
     /// <summary>Only told to those that have started up. The whole object can still be used here.</summary>

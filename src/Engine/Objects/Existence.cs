@@ -14,6 +14,7 @@ public static class Existence
     public static bool IsAlive([NotNullWhen(true)] this Component? thing) =>
         thing is { IsGone: false };
 
+    /// <summary>The object, or none if it was destroyed: "thing.OrNull()?.Name".</summary>
     public static SceneObject? OrNull(this SceneObject? thing) => thing.IsAlive() ? thing : null;
 
     public static T? OrNull<T>(this T? thing)

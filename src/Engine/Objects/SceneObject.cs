@@ -7,7 +7,7 @@ namespace Saucepan.Engine.Objects;
 /// A named thing with a place in the world, children, and components that say what it is. Objects live in a scene;
 /// those without one (templates, copies still being made) are dormant: nothing of them runs.
 /// </summary>
-public sealed class SceneObject
+public sealed partial class SceneObject
 {
     private readonly List<SceneObject> children = [];
     private readonly List<Component> components = [];
@@ -60,11 +60,13 @@ public sealed class SceneObject
         set => SetParent(value);
     }
 
+    /// <summary>None while it is dormant.</summary>
     public Scene? Scene => scene;
 
     /// <summary>The object's own flag, whatever its parents say.</summary>
     public bool ActiveSelf => activeSelf;
 
+    /// <summary>It and all its parents are active, and its scene is live: only then do its components run.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
     /// <summary>It was destroyed. Its fields can still be read.</summary>
@@ -73,8 +75,10 @@ public sealed class SceneObject
     /// <summary>How often the object has fallen asleep; its routines end with that.</summary>
     internal int Rests { get; private set; }
 
+    /// <summary>The topmost parent, or itself.</summary>
     public SceneObject Root => parent?.Root ?? this;
 
+    /// <summary>Later siblings cover earlier ones on a canvas.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -92,6 +96,7 @@ public sealed class SceneObject
 
     private List<SceneObject>? Siblings => parent?.children ?? scene?.RootList;
 
+    /// <summary>Its components, and those of its children, are told before this returns.</summary>
     public void SetActive(bool active)
     {
         if (activeSelf == active)
@@ -110,7 +115,7 @@ public sealed class SceneObject
             if (above == this)
                 throw new InvalidOperationException($"{Path} can't move below itself");
         var pose = keepWorldPose ? Transform.WorldPose : default;
-        var home = newParent?.scene ?? scene;
+        var home = newParent == null ? scene : newParent.scene;
         Siblings?.Remove(this);
         parent = newParent;
         if (newParent != null)
@@ -142,6 +147,7 @@ public sealed class SceneObject
     public T Add<T>()
         where T : Component, new() => Add(new T());
 
+    /// <summary>Starts the component up at once if the object is active.</summary>
     public T Add<T>(T component)
         where T : Component
     {
@@ -149,91 +155,6 @@ public sealed class SceneObject
         if (ActiveInHierarchy)
             Births.Run([component]);
         return component;
-    }
-
-    /// <summary>The first component that is a <typeparamref name="T"/>, or one of its heirs.</summary>
-    public T? Get<T>()
-        where T : class
-    {
-        foreach (var component in components)
-            if (component is T found)
-                return found;
-        return null;
-    }
-
-    public Component? Get(Type type)
-    {
-        foreach (var component in components)
-            if (type.IsInstanceOfType(component))
-                return component;
-        return null;
-    }
-
-    /// <summary>Takes the object itself, then goes depth first.</summary>
-    public T? GetInChildren<T>(bool includeInactive = false)
-        where T : class
-    {
-        if (!includeInactive && !ActiveInHierarchy)
-            return null;
-        if (Get<T>() is { } own)
-            return own;
-        foreach (var child in children)
-            if (child.GetInChildren<T>(includeInactive) is { } found)
-                return found;
-        return null;
-    }
-
-    /// <summary>All of them, the object's own first, then depth first.</summary>
-    public List<T> GetAllInChildren<T>(bool includeInactive = false)
-        where T : class
-    {
-        var found = new List<T>();
-        GetAllInChildren(found, includeInactive);
-        return found;
-    }
-
-    public void GetAllInChildren<T>(List<T> into, bool includeInactive = false)
-        where T : class
-    {
-        if (!includeInactive && !ActiveInHierarchy)
-            return;
-        foreach (var component in components)
-            if (component is T found)
-                into.Add(found);
-        foreach (var child in children)
-            child.GetAllInChildren(into, includeInactive);
-    }
-
-    /// <summary>The object itself first, then upwards.</summary>
-    public T? GetInParents<T>(bool includeInactive = false)
-        where T : class
-    {
-        for (var at = this; at != null; at = at.parent)
-            if ((includeInactive || at.ActiveInHierarchy) && at.Get<T>() is { } found)
-                return found;
-        return null;
-    }
-
-    /// <summary>Goes down by names: "Body/Head". Inactive objects count.</summary>
-    public SceneObject? Find(string path)
-    {
-        var at = this;
-        foreach (var name in path.Split('/'))
-        {
-            at = at.children.Find(child => child.Name == name);
-            if (at == null)
-                return null;
-        }
-        return at;
-    }
-
-    /// <summary>The first object of that name below this one, at any depth. Inactive objects count.</summary>
-    public SceneObject? FindDeep(string name)
-    {
-        foreach (var child in children)
-            if ((child.Name == name ? child : child.FindDeep(name)) is { } found)
-                return found;
-        return null;
     }
 
     public void SetLayer(int layer, bool includeChildren)
@@ -268,12 +189,6 @@ public sealed class SceneObject
         component.TellDestroyed();
         component.Vanish();
         components.Remove(component);
-    }
-
-    internal void EnterScene(Scene target)
-    {
-        target.RootList.Add(this);
-        SetSceneBelow(target);
     }
 
     internal void MarkActive(bool live, List<Component> woken, List<Component> rested)

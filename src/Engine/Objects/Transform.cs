@@ -1,5 +1,6 @@
 namespace Saucepan.Engine.Objects;
 
+/// <summary>Where something is, how it is turned and how large it is, all in one.</summary>
 public readonly record struct Pose(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static readonly Pose Identity = new(Vector3.Zero, Quaternion.Identity, Vector3.One);

@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Particles;
 
+/// <summary>The shapes that particles can start from.</summary>
 public enum EmissionKind
 {
     /// <summary>From one point, along the object's +z.</summary>

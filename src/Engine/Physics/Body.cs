@@ -135,15 +135,12 @@ public sealed class Body : Component, IParented
     }
 
     /// <summary>Newtons that act until the next tick's physics is done.</summary>
-    public void AddForce(Vector3 force) => frame?.AddForce(force);
+    public void AddForce(Vector3 force) => frame?.AddForce(force, Vector3.Zero);
 
-    public void AddForce(Vector3 force, Vector3 at)
-    {
-        AddForce(force);
-        AddTorque(Vector3.Cross(at - CenterOfMass, force));
-    }
+    public void AddForce(Vector3 force, Vector3 at) =>
+        frame?.AddForce(force, Vector3.Cross(at - CenterOfMass, force));
 
-    public void AddTorque(Vector3 torque) => frame?.AddTorque(torque);
+    public void AddTorque(Vector3 torque) => frame?.AddForce(Vector3.Zero, torque);
 
     /// <summary>Acts like gravity: the same for light and heavy bodies, until the next tick's physics is done.</summary>
     public void AddAcceleration(Vector3 acceleration) => AddForce(acceleration * Mass);

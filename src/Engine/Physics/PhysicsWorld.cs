@@ -39,7 +39,7 @@ public sealed partial class PhysicsWorld : IDisposable
         {
             Gravity = Gravity * Scale,
             SubstepCount = 4,
-            SolverIterations = (4, 2),
+            SolverIterations = (2, 1),
             SolveMode = SolveMode.Deterministic,
         };
         Rules = new(this);

@@ -44,6 +44,7 @@ public sealed class PointerStreams
     void IPointerExit.OnPointerExit(PointerEvent pointer) => Exit.Publish(pointer);
 }
 
+/// <summary>How to get at an object's <see cref="PointerStreams"/>.</summary>
 public static class PointerStreamsExtensions
 {
     /// <summary>The object's pointer streams, made when first asked for.</summary>

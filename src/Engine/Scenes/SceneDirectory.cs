@@ -55,8 +55,6 @@ public sealed class SceneDirectory
     /// <summary>Of every scene that can be loaded, in the order of registration.</summary>
     public IEnumerable<string> Paths => known.Keys;
 
-    public bool IsKnown(string path) => known.ContainsKey(path);
-
     /// <summary>The path that was registered right after this one: how the start goes on from scene to scene.</summary>
     public string After(string path) => known.GetAt(known.IndexOf(path) + 1).Key;
 
@@ -75,7 +73,7 @@ public sealed class SceneDirectory
         return true;
     }
 
-    /// <summary>The scene goes in the next tick. False: it is not loaded.</summary>
+    /// <summary>The scene goes with the next turn of scenes in the tick. False: it is not loaded.</summary>
     public bool Unload(string path)
     {
         if (Find(path) is not { } scene || leaving.Contains(scene))

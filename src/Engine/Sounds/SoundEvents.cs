@@ -4,6 +4,7 @@ using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Sounds;
 
+/// <summary>What to do with a sound, or with the mix.</summary>
 public enum SoundAction
 {
     Play,
@@ -45,6 +46,7 @@ public sealed class SoundEvents(World world)
 
     public IReadOnlyList<string> ActivePresets => activePresets;
 
+    /// <summary>The player's volumes; presets lie on top.</summary>
     public MixSnapshot Snapshot { get; private set; } = new(1, 1);
 
     /// <summary>Every post that was carried out, for tests and tools.</summary>

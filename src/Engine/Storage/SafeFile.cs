@@ -5,6 +5,7 @@ namespace Saucepan.Engine.Storage;
 /// <summary>Files that are never half written: a new one is finished beside the old one, then takes its place.</summary>
 public static class SafeFile
 {
+    /// <summary>Makes the folders on the way, too.</summary>
     public static void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

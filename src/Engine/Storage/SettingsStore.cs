@@ -49,12 +49,7 @@ public sealed class SettingsStore
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    public void DeleteAll()
-    {
-        changed |= values.Count > 0;
-        values.Clear();
-    }
-
+    /// <summary>Touches the disk only if something has changed.</summary>
     public void Save()
     {
         if (!changed || file == null)

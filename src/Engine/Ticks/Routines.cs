@@ -25,6 +25,7 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; } = true;
 
+    /// <summary>No step follows; the one that runs now goes on to its next yield.</summary>
     public void Stop() => IsRunning = false;
 
     internal void Advance(Clock clock)
@@ -86,11 +87,13 @@ public sealed class Wait
     public static Wait Until(Func<bool> condition) => new() { Condition = condition };
 }
 
+/// <summary>All routines of a world.</summary>
 public sealed class Routines
 {
     private readonly List<Routine> running = [];
     private readonly List<Routine> arriving = [];
 
+    /// <summary>The first step runs at once. Routines with an owner end when it is switched off.</summary>
     public Routine Start(IEnumerator steps, Component? owner = null)
     {
         var routine = new Routine(steps, owner);

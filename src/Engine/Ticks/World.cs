@@ -32,6 +32,7 @@ public sealed class World : IDisposable
 
     private readonly Dictionary<Type, object> services = [];
 
+    /// <summary>Makes itself the current world of this thread.</summary>
     public World(WorldOptions? options = null)
     {
         MakeCurrent();
@@ -68,6 +69,7 @@ public sealed class World : IDisposable
         On(Phase.Picture, new CanvasPainter(this).Run, "Screen elements");
     }
 
+    /// <summary>The world that runs on this thread. Fails where there is none.</summary>
     public static World Current =>
         current
         ?? throw new InvalidOperationException(
@@ -140,8 +142,6 @@ public sealed class World : IDisposable
     /// <summary>Raised at minimising (true), at the return (false), and at quitting (true).</summary>
     public event Action<bool>? Paused;
 
-    public event Action? Quitting;
-
     /// <summary>Asked to end by the player: the window, or the host, closes after this tick.</summary>
     public bool IsQuitRequested { get; private set; }
 
@@ -152,11 +152,13 @@ public sealed class World : IDisposable
     public void AddService<T>(T service)
         where T : class => services.Add(typeof(T), service);
 
+    /// <summary>A service that was added. Fails if nobody did.</summary>
     public T GetService<T>()
         where T : class =>
         (T?)services.GetValueOrDefault(typeof(T))
         ?? throw new InvalidOperationException($"This world has no {typeof(T).Name}");
 
+    /// <summary>Runs all phases once. A step that fails is logged, and the others go on.</summary>
     public void Tick()
     {
         MakeCurrent();
@@ -165,12 +167,16 @@ public sealed class World : IDisposable
                 Run(phase[i]);
     }
 
+    /// <summary>Tells everybody that no ticks will follow for a while, or that they do again.</summary>
     public void Pause(bool paused)
     {
         MakeCurrent();
-        Run(new(() => Paused?.Invoke(paused), "Pause"));
+        // One by one: whoever fails, the others hear of it.
+        foreach (var told in Delegate.EnumerateInvocationList(Paused))
+            Run(new(() => told(paused), told.Target?.ToString() ?? "Pause"));
     }
 
+    /// <summary>For buttons and keys: the tick still runs to its end.</summary>
     public void RequestQuit() => IsQuitRequested = true;
 
     /// <summary>A pause, saving, then the one flag that ends all teardown.</summary>
@@ -182,11 +188,11 @@ public sealed class World : IDisposable
         Pause(true);
         foreach (var behaviour in Scenes.All<Behaviour>(includeInactive: true))
             Run(new(behaviour.OnQuit, behaviour.ToString()));
-        Run(new(() => Quitting?.Invoke(), "Quitting"));
         Run(new(Settings.Save, "Settings"));
         IsQuitting = true;
     }
 
+    /// <summary>Quits first, if nobody has.</summary>
     public void Dispose()
     {
         Quit();
@@ -222,10 +228,13 @@ public sealed class World : IDisposable
     private readonly record struct Step(Action Run, string Owner);
 }
 
+/// <summary>What a world must know from its first moment.</summary>
 public sealed record WorldOptions
 {
+    /// <summary>Equal seeds and equal touches end in equal games.</summary>
     public int Seed { get; init; } = 1;
 
+    /// <summary>The computer, or the one that a test pretends to have.</summary>
     public Device Device { get; init; } = Device.Own;
 
     /// <summary>Where settings and files live. None: in memory only.</summary>

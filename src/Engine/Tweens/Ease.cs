@@ -26,6 +26,7 @@ public enum Ease
     InOutBounce,
 }
 
+/// <summary>The curves behind <see cref="Ease"/>.</summary>
 public static class Easing
 {
     /// <summary>From 0 at 0 to 1 at 1; Back and Elastic leave that range in between.</summary>

@@ -27,8 +27,10 @@ public sealed class Sequence : Tween
     /// <summary>Runs together with the step appended last.</summary>
     public Sequence Join(Tween tween) => Add(tween, together: true);
 
+    /// <summary>Calls it when everything so far is over.</summary>
     public Sequence Append(Action call) => Append(new Stay(0).OnStart(call));
 
+    /// <summary>A rest after everything so far.</summary>
     public Sequence Wait(double seconds) => Append(new Stay(seconds));
 
     private protected override double Run(double seconds)

@@ -62,6 +62,7 @@ public abstract class Tween : IDisposable
 
     private bool Rushes => rushes || sequence is { Rushes: true };
 
+    /// <summary>Goes on from where it stands; a step plays its whole sequence.</summary>
     public void Play()
     {
         if (sequence != null)
@@ -86,12 +87,23 @@ public abstract class Tween : IDisposable
     /// <summary>Ends it at once, from wherever this is called: where it stands, or at its end if asked to complete.</summary>
     public void Kill(bool complete = false)
     {
-        if (complete && !IsOver)
+        if (!complete || IsComplete)
         {
-            rushes = true;
+            End();
+            return;
+        }
+        // One of its own callbacks asks again: it is on its way.
+        if (rushes)
+            return;
+        rushes = true;
+        try
+        {
             AdvanceTo(Length);
         }
-        End();
+        finally
+        {
+            End();
+        }
     }
 
     void IDisposable.Dispose() => Kill();

@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Ui;
 
+/// <summary>Where a canvas is seen.</summary>
 public enum CanvasMode
 {
     /// <summary>Stands in the world where its transform puts it, like the pages of a book.</summary>

@@ -14,7 +14,6 @@ public class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>, IList
     private Signal<CollectionAdd<T>>? added;
     private Signal<CollectionRemove<T>>? removed;
     private Signal<int>? counted;
-    private Signal<Unit>? reset;
 
     public ReactiveCollection() { }
 
@@ -32,14 +31,12 @@ public class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>, IList
         }
     }
 
+    /// <summary>What is in it already is not told.</summary>
     public Signal<CollectionAdd<T>> ObserveAdd() => added ??= new();
 
     public Signal<CollectionRemove<T>> ObserveRemove() => removed ??= new();
 
     public Signal<int> ObserveCountChanged() => counted ??= new();
-
-    /// <summary>The collection was cleared; no single removals are told then.</summary>
-    public Signal<Unit> ObserveReset() => reset ??= new();
 
     public void Add(T item) => Insert(items.Count, item);
 
@@ -67,11 +64,11 @@ public class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>, IList
         counted?.Publish(items.Count);
     }
 
+    /// <summary>Tells only the new count, no single removals.</summary>
     public void Clear()
     {
         var before = items.Count;
         items.Clear();
-        reset?.Publish(Unit.Default);
         if (before > 0)
             counted?.Publish(0);
     }

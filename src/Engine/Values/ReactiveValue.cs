@@ -24,6 +24,7 @@ public class ReactiveValue<T> : Signal<T>, IReactiveValue
 
     public ReactiveValue(T initial) => value = initial;
 
+    /// <summary>Subscribers hear of a change before the assignment returns.</summary>
     public T Value
     {
         get => value;

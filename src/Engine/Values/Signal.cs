@@ -17,6 +17,7 @@ public class Signal<T> : Observable<T>
 
     public bool HasSubscribers => count > 0;
 
+    /// <summary>Returns when every subscriber has had it.</summary>
     public void Publish(T message)
     {
         if (count == 0)

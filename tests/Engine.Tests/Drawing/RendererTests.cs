@@ -59,6 +59,25 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([false, true, false, true, false, true, false], seen);
     }
 
+    [Fact]
+    public void AFaultAtTheSightOfOneThingHidesNoOther()
+    {
+        host.World.Scenes.Persistent.Add("Eye").Add<Camera>();
+        var things = new[] { "plate", "spoon" }.Select(name =>
+            Show(name, Square(), new Material("clay"))
+        );
+        foreach (var thing in things.ToArray())
+        {
+            thing.Transform.Position = new(0, 0, -2);
+            thing.IsVisible.Subscribe(seen => _ = seen ? throw new Exception("burnt") : 0);
+        }
+        host.Tick();
+        Assert.All(
+            host.World.Picture.Renderers,
+            static thing => Assert.True(thing.IsVisible.Value)
+        );
+    }
+
     [Theory]
     [InlineData(0.4f, 0.2f)]
     [InlineData(3, 3)]

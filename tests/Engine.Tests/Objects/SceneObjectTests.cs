@@ -86,6 +86,16 @@ public sealed class SceneObjectTests : IDisposable
         );
     }
 
+    [Fact]
+    public void WhatMovesBelowATemplateLeavesItsSceneAndSleeps()
+    {
+        var knife = Scene.Add("Knife");
+        knife.SetParent(new SceneObject("Template"));
+        Assert.Null(knife.Scene);
+        knife.SetParent(null);
+        Assert.False(knife.ActiveInHierarchy);
+    }
+
     [Theory]
     [InlineData(10, 20, 30)]
     [InlineData(350, 181, 5)]

@@ -108,6 +108,33 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
+    public void A_pot_put_down_and_moved_again_in_one_tick_is_where_it_was_put()
+    {
+        var pot = counter.Pot(default);
+        var body = pot.Get<Body>()!;
+        counter.Tick();
+        pot.Transform.Position = new(0.05f, 0, 0);
+        body.Place(new(0.1f, 0, 0));
+        pot.Transform.Position = new(0.2f, 0, 0);
+        counter.Tick();
+        Assert.Equal(0.2f, pot.Get<Collider>()!.Bounds.Center.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_pea_that_turns_a_little_on_the_spot_comes_to_rest()
+    {
+        var pea = new SceneObject("Pea");
+        pea.Transform.Position = new(0, 0.004f, 0);
+        pea.Add(new SphereCollider { Radius = 0.004f });
+        var body = pea.Add(new Body { Mass = 0.001f, AngularDrag = 0 });
+        counter.Scene.Add(pea);
+        counter.Tick();
+        body.AngularVelocity = new(0, 2, 0);
+        counter.RunFor(1.5);
+        Assert.True(body.IsAsleep);
+    }
+
+    [Fact]
     public void The_same_tumble_ends_the_same_way_twice()
     {
         Assert.Equal(Tumble(), Tumble());

@@ -17,7 +17,7 @@ public sealed class SettingsStoreTests : IDisposable
         {
             host.World.Settings.Set("Level", 7);
             host.World.Settings.Set("Volume", 0.1f);
-            host.World.Quitting += () => throw new InvalidOperationException("burnt");
+            host.World.Paused += _ => throw new InvalidOperationException("burnt");
         }
 
         var store = new SettingsStore(folder);

@@ -83,6 +83,15 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
+    public void EverybodyHearsOfAPauseWhoeverFails()
+    {
+        World.Paused += _ => throw new InvalidOperationException("burnt");
+        World.Paused += paused => Note($"paused {paused} in");
+        World.Pause(true);
+        Assert.Equal(["paused True in 0"], heard);
+    }
+
+    [Fact]
     public void DebounceWaitsForQuietTicksAndChunksLoseNothing()
     {
         var taps = new Signal<int>();

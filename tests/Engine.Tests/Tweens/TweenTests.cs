@@ -103,6 +103,33 @@ public sealed class TweenTests : IDisposable
         Assert.Equal("8 step", diary[^1]);
     }
 
+    [Theory]
+    [InlineData("start", "start, move, step, complete, kill")]
+    [InlineData("move", "start, move, move, step, complete, kill")]
+    [InlineData("step", "start, move, step, move, step, complete, kill")]
+    [InlineData("complete", "start, move, step, complete, kill")]
+    public void A_callback_may_send_its_own_tween_to_the_end(string caller, string calls)
+    {
+        Tween tween = null!;
+        tween = ValueTween
+            .Of(0, 1, caller == "complete" ? Clock.Delta : 1, _ => Call("move"))
+            .OnStart(() => Call("start"))
+            .OnStep(() => Call("step"))
+            .OnComplete(() => Call("complete"))
+            .OnKill(() => Call("kill"));
+
+        host.RunFor(2);
+
+        Assert.Equal(calls, string.Join(", ", diary));
+
+        void Call(string name)
+        {
+            diary.Add(name);
+            if (name == caller)
+                tween.Kill(complete: true);
+        }
+    }
+
     [Fact]
     public void A_paused_tween_stands_still_and_goes_on_from_there()
     {

@@ -58,6 +58,7 @@ public sealed class EntityTextTests : IDisposable
         var text = Make("pea", food).Serialize(null, []);
 
         var other = new Food { Spice = new Spice { Grams = 2 } };
+        other.Under.Value = plate;
         var spice = other.Spice;
         var told = 0;
         other.Heat.Subscribe(_ => told++);
@@ -69,6 +70,7 @@ public sealed class EntityTextTests : IDisposable
         Assert.Equal(1, told);
         Assert.Same(mesh, other.Mesh);
         Assert.Same(plate, other.On.Value);
+        Assert.Null(other.Under.Value);
         Assert.Equal([plate], other.Near);
         Assert.Same(spice, other.Spice);
         Assert.Equal(float.PositiveInfinity, spice.Grams);
@@ -155,6 +157,9 @@ public sealed class EntityTextTests : IDisposable
 
         [Persistent]
         public readonly ReactiveValue<SceneObject?> On = new();
+
+        [Persistent]
+        public readonly ReactiveValue<SceneObject?> Under = new();
 
         [Persistent]
         public readonly ReactiveCollection<SceneObject> Near = [];

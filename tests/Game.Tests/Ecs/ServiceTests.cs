@@ -1,4 +1,5 @@
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Tests.Ecs;
 
@@ -34,7 +35,30 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(1, counter.Peas);
     }
 
+    [Fact]
+    public void Systems_born_together_have_their_members_before_the_first_is_initialised()
+    {
+        var thing = new SceneObject("Kitchen");
+        var first = thing.Add<First>();
+        thing.Add<Second>();
+        container.Inject(thing);
+        Assert.True(first.FoundSecondReady);
+    }
+
     private sealed class Pea;
+
+    private sealed class First : SystemBehaviour
+    {
+        public bool FoundSecondReady { get; private set; }
+
+        public override void Initialize(
+            IEventSystem eventSystem,
+            IPoolManager poolManager,
+            GroupFactory groupFactory
+        ) => FoundSecondReady = Get<Second>()!.TemplateFactory != null;
+    }
+
+    private sealed class Second : SystemBehaviour;
 
     private sealed class Counter : Orrin.Scene.System
     {

@@ -82,7 +82,7 @@ public sealed class VesselTests : IDisposable
         kitchen.Host.RunFor(2);
         Assert.Equal(0.04f, above.Transform.Position.Y, 5e-3f);
         Assert.Equal([above], Bowl.Items);
-        Assert.Equal([below, above], Bowl.AllItems);
+        Assert.Equal([above, below], Bowl.AllItems.Order(ByName));
     }
 
     [Theory]

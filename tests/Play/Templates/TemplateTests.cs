@@ -2,7 +2,9 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Orrin;
 using Orrin.Scene;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -42,7 +44,7 @@ public sealed partial class TemplateTests : IDisposable
             template = path;
             Live(resources.Load<SceneObject>(path)!);
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     private void Live(SceneObject model)
@@ -78,19 +80,28 @@ public sealed partial class TemplateTests : IDisposable
 
     private void LookForMissingParts(SceneObject model)
     {
-        var context = new NullabilityInfoContext();
         foreach (var part in model.GetAllInChildren<Component>(includeInactive: true))
-        foreach (
-            var member in part.GetType()
-                .GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-        )
-            if (
-                member.IsDefined(typeof(PersistentAttribute))
-                && context.Create(member).ReadState == NullabilityState.NotNull
-                && member.GetValue(part) == null
-            )
-                faults.Add($"{template}: {part} lacks its {member.Name}");
+        {
+            var missing = part switch
+            {
+                MeshRenderer { SharedMesh: null } => "mesh",
+                MeshRenderer { SharedMaterial: null } => "material",
+                Animator { Controller: null } => "controller",
+                _ => MustHave(part).FirstOrDefault(member => member.GetValue(part) == null)?.Name,
+            };
+            if (missing != null)
+                faults.Add($"{template}: {part} has no {missing}");
+        }
     }
+
+    /// <summary>Authored members that are never none.</summary>
+    private static IEnumerable<PropertyInfo> MustHave(Component part) =>
+        part.GetType()
+            .GetProperties()
+            .Where(static member =>
+                member.IsDefined(typeof(PersistentAttribute))
+                && new NullabilityInfoContext().Create(member).ReadState == NullabilityState.NotNull
+            );
 
     private void Expect(string expected, string actual, string deed)
     {

@@ -6,7 +6,7 @@ namespace Saucepan.Content.Models.Furniture;
 internal static class Fridge
 {
     public const float Width = .92f;
-    private const float Height = 1.76f;
+    public const float Height = 1.76f;
     private const float Body = .56f;
 
     /// <summary>Where the cold room begins, above the freezer drawer.</summary>

@@ -6,11 +6,11 @@ namespace Saucepan.Content.Models.Furniture;
 internal static class Oven
 {
     public const float Width = .74f;
+    public const float Height = 1.22f;
 
     /// <summary>The middle of the rack that trays and pizzas lie on.</summary>
     public static readonly Vector3 Rack = new(0, .64f, .3f);
 
-    private const float Height = 1.22f;
     private const float Body = .58f;
     private const float Sill = .5f;
     private const float Opening = .46f;

@@ -6,6 +6,26 @@ namespace Saucepan.Content.Models.Furniture;
 /// <summary>Walls, floors and what belongs to them. Walls stand at z = 0 and face +z.</summary>
 internal static class Walls
 {
+    /// <summary>The walls and the floor of a room, darkened softly where its furniture stands.</summary>
+    /// <param name="walls">All but the right one, which mirrors the left.</param>
+    public static Prop[] Shell(
+        Func<Part> walls,
+        Func<Part> leftWall,
+        Func<Part> floor,
+        Func<Field[]> furniture
+    ) =>
+        [
+            new("Walls", walls, furniture) { CastsShadow = false, Shade = .55f },
+            // It turns its back to the sun and needs some light of its own.
+            new("RightWall", () => leftWall().Mirrored())
+            {
+                CastsShadow = false,
+                Shade = .55f,
+                Glow = .4f,
+            },
+            new("Floor", floor, furniture) { CastsShadow = false, Shade = .55f },
+        ];
+
     /// <summary>A plain wall with openings for windows and doors, soft enough for baked shadows.</summary>
     public static Part Plain(Area wall, Paint paint, params Area[] openings)
     {

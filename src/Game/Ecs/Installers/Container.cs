@@ -36,8 +36,33 @@ public sealed class Container
     /// <summary>Fills the marked members, then initialises.</summary>
     public void Inject(object target)
     {
+        Fill(target);
+        Initialize(target);
+    }
+
+    /// <summary>Every behaviour on the object and below it, sleeping ones included.</summary>
+    public void Inject(SceneObject thing) => Inject([thing]);
+
+    /// <summary>Things that are born together: all have their members before the first is initialised.</summary>
+    public void Inject(IReadOnlyList<SceneObject> things)
+    {
+        var behaviours = new List<Behaviour>();
+        foreach (var thing in things)
+            thing.GetAllInChildren(behaviours, includeInactive: true);
+        foreach (var behaviour in behaviours)
+            Fill(behaviour);
+        foreach (var behaviour in behaviours)
+            Initialize(behaviour);
+    }
+
+    private void Fill(object target)
+    {
         foreach (var wish in Wishes.GetOrAdd(target.GetType(), FindWishes))
             wish.Set(target, Resolve(wish.Type));
+    }
+
+    private void Initialize(object target)
+    {
         switch (target)
         {
             case ISystem system:
@@ -54,13 +79,6 @@ public sealed class Container
                 group.Initialize(Resolve<IEventSystem>(), Resolve<IPoolManager>());
                 break;
         }
-    }
-
-    /// <summary>Every behaviour on the object and below it, sleeping ones included.</summary>
-    public void Inject(SceneObject thing)
-    {
-        foreach (var behaviour in thing.GetAllInChildren<Behaviour>(includeInactive: true))
-            Inject(behaviour);
     }
 
     private static Wish[] FindWishes(Type type)

@@ -22,7 +22,7 @@ public static class DisposableExtensions
 
     public static IDisposable AddTo(this IDisposable subscription, CompositeDisposable owner)
     {
-        var shared = subscription as SharedSubscription ?? new(subscription);
+        var shared = subscription as SharedSubscription ?? SharedSubscription.Of(subscription);
         shared.Join(owner);
         return shared;
     }
@@ -41,6 +41,8 @@ public static class DisposableExtensions
         return thing;
     }
 
+    internal static void Forget(IDisposable thing) => Typed.Remove(thing);
+
     private static void CheckAlive(IDisposable subscription, IDisposableContainer owner)
     {
         if (!owner.Disposer.IsDisposed)
@@ -50,32 +52,5 @@ public static class DisposableExtensions
             owner.GetType().Name,
             $"IDisposable on {owner.GetType().Name} object is already disposed"
         );
-    }
-
-    /// <summary>
-    /// A system that lives as long as the game must not keep what it once subscribed to, nor the scene around it.
-    /// </summary>
-    private sealed class SharedSubscription(IDisposable subscription) : IDisposable
-    {
-        private readonly List<CompositeDisposable> owners = new(2);
-        private bool isOver;
-
-        public void Join(CompositeDisposable owner)
-        {
-            owners.Add(owner);
-            owner.Add(this);
-        }
-
-        public void Dispose()
-        {
-            // Who removes it disposes it once more.
-            if (isOver)
-                return;
-            isOver = true;
-            Typed.Remove(subscription);
-            subscription.Dispose();
-            foreach (var owner in owners)
-                owner.Remove(this);
-        }
     }
 }

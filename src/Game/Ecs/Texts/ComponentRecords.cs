@@ -116,14 +116,15 @@ public sealed class ComponentRecords(References references)
 
     private object? ReadValue(JsonElement text, Type type, object? existing)
     {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (text.ValueKind == JsonValueKind.Null)
-            return null;
+        // Before the test for none: a reactive value can hold none, and stays.
         if (existing is IReactiveValue reactive)
         {
             reactive.SetSilently(ReadValue(text, reactive.ValueType, reactive.Current));
             return reactive;
         }
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (text.ValueKind == JsonValueKind.Null)
+            return null;
         if (type == typeof(string))
             return text.GetString();
         if (type == typeof(bool))

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Storage;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Interaction.Touch;
@@ -97,7 +98,7 @@ public sealed class GameDataSystem : SystemBehaviour
     }
 
     public void WriteData(string file, IEntity entity) =>
-        File.WriteAllText(file, entity.Serialize(null, IgnoredTypes) + Environment.NewLine);
+        SafeFile.Write(file, entity.Serialize(null, IgnoredTypes) + Environment.NewLine);
 
     protected override void OnEnable()
     {

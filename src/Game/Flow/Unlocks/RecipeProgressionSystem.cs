@@ -69,10 +69,7 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
                 .AddTo(Disposer)
                 .AddTo(view);
         recipes
-            .OnAdd()
-            .Where(recipe => recipe.GetComponent<RecipeTagComponent>()!.RecipeName == name)
-            .Take(1)
-            .Select(static recipe => recipe.GetComponent<LevelUpComponent>()!)
+            .LevelOf(name)
             .Subscribe(recipe =>
                 recipe
                     .Level.Subscribe(level => isUnlocked.Value = level >= required)

@@ -50,10 +50,8 @@ public sealed class ShowRecipeProgressSystem : SystemBehaviour
         var required = item.GetComponent<LevelRequirementComponent>()!.RequiredLevel;
         var enablable = item.GetComponent<EnablableComponent>()!;
         recipes
-            .OnAdd()
-            .Where(entity => entity.GetComponent<RecipeTagComponent>()!.RecipeName == recipe)
-            .Take(1)
-            .Select(static entity => entity.GetComponent<LevelUpComponent>()!.Level)
+            .LevelOf(recipe)
+            .Select(static progress => progress.Level)
             .SelectMany(level =>
                 // An animator forgets what it showed while its object slept.
                 Observable.Merge(

@@ -18,7 +18,7 @@ public static class EntityTweenExtensions
         {
             if (!CachedCamera.Value.IsAlive())
                 CachedCamera.Value = World.Current.Picture.Cameras.FirstOrDefault(static camera =>
-                    camera.SceneObject.Tag == "MainCamera"
+                    camera.SceneObject.Tag == StaticVariables.MainCamera
                 );
             return CachedCamera.Value;
         }

@@ -40,10 +40,13 @@ public sealed class DragSystem : SystemBehaviour
             }
         );
 
-    private void TakeUp(IEntity tool) =>
+    private void TakeUp(IEntity entity)
+    {
+        var tool = entity.GetComponent<DragComponent>()!;
         Observable
             .NextFrame()
-            .Subscribe(_ => new ToolDrag(this, tool).SetUp())
+            .Subscribe(_ => new ToolDrag(this, entity, tool).SetUp())
             .AddTo(Disposer)
-            .AddTo(tool.GetComponent<DragComponent>()!);
+            .AddTo(tool);
+    }
 }

@@ -2,7 +2,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
@@ -14,14 +13,15 @@ namespace Saucepan.Game.Interaction.Tools;
 /// One tool in the child's hand: its target follows the finger over the kitchen's surfaces, and when it is let go, it
 /// stays or flies back.
 /// </summary>
-internal sealed class ToolDrag(DragSystem system, IEntity entity)
+internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent tool)
 {
     private const float TapDistance = 15;
     private const double TapSeconds = 1;
 
-    private readonly DragComponent tool = entity.GetComponent<DragComponent>()!;
     private readonly UnlockableComponent? lockable = entity.GetComponent<UnlockableComponent>();
     private readonly CarriedThing carried = new();
+    private readonly WayBack wayBack = new(tool);
+    private readonly AnchorDrop anchor = new(tool);
 
     // All surfaces the finger meets, as the tool had them when it was taken up.
     private int surfaces;
@@ -31,11 +31,6 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
     private bool isGripped;
 
     private PointerEvent? finger;
-    private Tween? tweener;
-    private readonly SerialDisposable wayBack = new();
-    private bool isGoingBack;
-    private Transform? dropped;
-    private InputAnchorComponent? anchor;
 
     private World World => tool.World;
 
@@ -51,8 +46,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
 
         // In this order: the anchor must be known before the target goes, and the target be gone before others hear
         // that the drag has ended.
-        Keep(tool.HitObject.Subscribe(NoteAnchor));
-        Keep(tool.Target.Subscribe(DropOntoAnchor));
+        Keep(tool.HitObject.Subscribe(anchor.Note));
+        Keep(tool.Target.Subscribe(anchor.Follow));
         Keep(tool.Activate.Subscribe(_ => SwitchOnOrOff()));
         Keep(tool.Target.Subscribe(PickUp));
         Keep(tool.Dragging.Subscribe(Let));
@@ -151,7 +146,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
         if (!IsRightWay(pointer.Delta))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
-        if (isGoingBack)
+        if (wayBack.IsOn)
             Arrive();
         tool.TouchObject = pointer.Dragged;
         tool.Dragging.Value = true;
@@ -267,7 +262,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
                     other.Release = false;
         if (tool.TouchObject != null && (!tool.Release || tool.BackToOriginAfterReleaseTrue))
         {
-            GoBack(target);
+            wayBack.Begin(target.Transform, Arrive);
             return;
         }
         carried.FreeBodies();
@@ -278,28 +273,9 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
         Forget();
     }
 
-    private void GoBack(SceneObject target)
-    {
-        tweener?.Kill();
-        tweener = target.Transform.MoveTo(tool.StartPosition, tool.Duration).Eased(Ease.InQuad);
-        isGoingBack = true;
-        wayBack.Disposable = Observable
-            .Timer(TimeSpan.FromSeconds(tool.Duration))
-            .Subscribe(_ => Arrive());
-    }
-
     private void Arrive()
     {
-        isGoingBack = false;
-        wayBack.Disposable = null;
-        tweener?.Kill();
-        if (tool.PunchScaleWhenGoBack && tool.TouchObject.OrNull() is { } touched)
-        {
-            var scale = touched.Transform.LocalScale;
-            tweener = touched
-                .Transform.PunchScale(new(0.4f), 0.2)
-                .OnKill(() => touched.Transform.LocalScale = scale);
-        }
+        wayBack.End();
         if (tool.Target.Value is { } target)
             Leave(target, !tool.Release && tool.DestroyTargetAfterReleaseFalse, isBack: true);
         carried.FreeBodies();
@@ -324,23 +300,6 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity)
             ShowTool(true);
         carried.Forget();
         tool.Target.Value = null;
-    }
-
-    private void NoteAnchor(SceneObject? hit)
-    {
-        if (!hit.IsAlive() || tool.Target.Value.OrNull() is not { Children.Count: > 0 } target)
-            return;
-        anchor = hit.Get<InputAnchorComponent>();
-        dropped = anchor == null ? null : target.Transform;
-    }
-
-    private void DropOntoAnchor(SceneObject? target)
-    {
-        if (target != null || anchor == null || dropped == null)
-            return;
-        if (dropped.IsAlive())
-            anchor.InputAction?.Execute(anchor, dropped, 0.2f);
-        dropped = null;
     }
 
     private void ShowTool(bool visible)

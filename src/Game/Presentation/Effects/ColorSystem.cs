@@ -83,6 +83,8 @@ public sealed class ColorSystem : SystemBehaviour
     private void Darken(ColorComponent color, ReactiveValue<float> share, Color overlay) =>
         share
             .DistinctUntilChanged()
+            // What it is now has coloured the food already, or every cut would darken both halves.
+            .Skip(1)
             .Subscribe(p =>
             {
                 Vector4 now = color.BaseColor.Value;

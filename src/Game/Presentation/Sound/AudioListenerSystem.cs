@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
+using Saucepan.Game.Foundation;
 
 namespace Saucepan.Game.Presentation.Sound;
 
@@ -23,7 +24,9 @@ public sealed class AudioListenerSystem : SystemBehaviour
         Cameras = CreateGroup(
             [typeof(Camera)],
             static entity =>
-                Observable.Return(entity.GetComponent<Camera>()!.SceneObject.Tag == "MainCamera")
+                Observable.Return(
+                    entity.GetComponent<Camera>()!.SceneObject.Tag == StaticVariables.MainCamera
+                )
         );
         AudioListeners = CreateGroup(typeof(AudioListener), typeof(ViewComponent));
     }

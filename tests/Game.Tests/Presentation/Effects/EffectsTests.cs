@@ -36,6 +36,15 @@ public sealed class EffectsTests : IDisposable
         );
     }
 
+    [Fact]
+    public void CuttingHalfCookedFoodDoesNotDarkenIt()
+    {
+        var (color, heat, _) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
+        heat.BoiledPercent.Value = 0.5f;
+        var half = Container.Current.Resolve<TemplateFactory>().Instantiate(color.SceneObject);
+        Assert.Equal(color.BaseColor.Value, half.Get<ColorComponent>()!.BaseColor.Value);
+    }
+
     [Theory]
     [InlineData(FoodType.Tomato, true)]
     [InlineData(FoodType.Piece, false)]

@@ -6,8 +6,6 @@ namespace Saucepan.Game.Tests.Presentation.Ui;
 
 public sealed class ScrollViewTests : IDisposable
 {
-    private static readonly Vector2 Middle = new(640, 400);
-
     private readonly TestScreen screen = new();
     private readonly SceneObject[] cells = new SceneObject[5];
     private readonly ScrollView view;

@@ -1,0 +1,98 @@
+using Saucepan.Content;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Sounds;
+using Saucepan.Game;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Play.Leaving;
+
+/// <summary>What is over is let go: after ten rounds the game holds on to no more than before them.</summary>
+public sealed class LeavingTests
+{
+    private const int Rounds = 10;
+
+    [Fact]
+    public void Ten_visits_with_a_cooked_pizza_leave_nothing_behind()
+    {
+        using var evening = new Evening();
+        var loudspeaker = new Mixer(waits: true);
+        evening.World.Sounds.Connect(loudspeaker);
+        var seconds = new float[SoundClip.Rate * 2 * 5];
+        evening.ComeIn();
+        AssertNothingStays(
+            evening.World,
+            () =>
+            {
+                evening.Order("Pizza");
+                for (var stage = 0; stage < 7; stage++)
+                    evening.Child.TapOnceThere("Next");
+                evening.Child.TapOnceThere("Serving");
+                evening.WaitAt(CameraTargetTag.Feeding);
+                evening.WaitAt(CameraTargetTag.Table);
+                evening.Child.TapOnceThere("Exit");
+                evening.Child.Wait(0.5);
+                evening.Child.Tap("Exit");
+                evening.ComeIn();
+                evening.Child.Wait(3);
+                // What sounds once has died away by then.
+                loudspeaker.Render(seconds);
+            }
+        );
+    }
+
+    [Fact]
+    public void Ten_dinners_in_one_visit_leave_nothing_behind()
+    {
+        using var evening = new Evening();
+        evening.ComeIn();
+        AssertNothingStays(
+            evening.World,
+            () =>
+            {
+                evening.Order("Wok");
+                evening.Child.Wait(3);
+                evening.FindTheTable();
+                evening.Child.Wait(3);
+            }
+        );
+    }
+
+    public static TheoryData<string> Scenes()
+    {
+        using var host = new GameHost(start: world =>
+            GameStart.Prepare(world, AllContent.Register)
+        );
+        return [.. host.World.Scenes.Paths];
+    }
+
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Ten_openings_of_a_scene_leave_nothing_behind(string path)
+    {
+        using var game = new Game("Samples/Light");
+        var scenes = game.World.Scenes;
+        AssertNothingStays(
+            game.World,
+            () =>
+            {
+                scenes.Load(path);
+                game.Player.Wait(0.5);
+                foreach (var scene in scenes.Loaded)
+                    scenes.Unload(scene.Path);
+                game.Player.Wait(0.5);
+            }
+        );
+    }
+
+    private static void AssertNothingStays(Engine.Ticks.World world, Action round)
+    {
+        // The first ones fill what is kept on purpose.
+        round();
+        round();
+        var before = new Census(world);
+        for (var i = 0; i < Rounds; i++)
+            round();
+        var stayed = string.Join('\n', new Census(world).GrownSince(before, Rounds).Take(20));
+        Assert.True(stayed == "", stayed);
+    }
+}
