@@ -50,7 +50,7 @@ public sealed class GameWindow : IDisposable
             ConfigFlags.ResizableWindow
                 | ConfigFlags.VSyncHint
                 | ConfigFlags.HighDpiWindow
-                | ConfigFlags.Msaa4xHint
+                | (OpenGl.MayHaveCard ? ConfigFlags.Msaa4xHint : 0)
         );
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
@@ -62,6 +62,7 @@ public sealed class GameWindow : IDisposable
             Raylib.SetTargetFPS(2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0)));
         if (!hasFixedSize && world.Settings.GetInt(FullScreenKey) == 1)
             Raylib.ToggleBorderlessWindowed();
+        OpenGl.KeepMemory();
         Log.Info($"Window: {width} x {height} on {OpenGl.Renderer}");
         world.Picture.Graphics = new(OpenGl.Renderer, "OpenGL", OpenGl.Version);
         painter = new Painter();
@@ -114,6 +115,7 @@ public sealed class GameWindow : IDisposable
             OpenGl.Finish();
         Raylib.EndDrawing();
         Report();
+        painter.Prepare(world.Picture);
     }
 
     /// <summary>Draws the last tick and writes what the window shows as a PNG file.</summary>

@@ -36,6 +36,40 @@ public sealed class HandsTests : IDisposable
         Assert.True(tool.Get<MeshRenderer>()!.Enabled);
     }
 
+    [Theory]
+    [InlineData(450)]
+    [InlineData(530)]
+    [InlineData(700)]
+    public void A_carried_bottle_is_neither_in_the_worktop_nor_in_the_wall(float y)
+    {
+        game.Player.Hold(game.Player.PlaceOf(game.Find("Ketchup")));
+        game.Player.Carry(new(900, y));
+        var bottle = game.Find("Ketchup").Get<DragComponent>()!.Target.Value!;
+        var box = bottle.Get<MeshRenderer>()!.Bounds;
+        Assert.InRange(box.Min.Y, 0, 1);
+        Assert.InRange(box.Min.Z, -0.4f, 1);
+    }
+
+    [Theory]
+    [InlineData(-0.54f)]
+    [InlineData(0.54f)]
+    public void A_shaker_is_held_by_its_foot_wherever_it_stood(float x)
+    {
+        var salt = game.Find("Salt");
+        salt.Transform.Position = new(x, 0, -0.12f);
+        var finger = OnScreen(game.Find("DropPoint"));
+        game.World.Pointer.Press(0, game.Player.PlaceOf(salt));
+        game.Tick();
+        for (var tick = 0; tick < 3; tick++)
+        {
+            game.World.Pointer.Move(0, finger);
+            game.Tick();
+        }
+        var shaker = salt.Get<DragComponent>()!.Target.Value!.Get<MeshRenderer>()!.Bounds;
+        var foot = Eye.WorldToScreen(shaker.Center with { Y = shaker.Min.Y });
+        Assert.InRange(foot.Y - finger.Y, 0, 25);
+    }
+
     [Fact]
     public void A_carrot_dragged_to_the_pot_lies_in_it()
     {
@@ -72,6 +106,23 @@ public sealed class HandsTests : IDisposable
         var before = tomato.Transform.WorldPose;
         game.Tick(10);
         Assert.Equal(before, tomato.Transform.WorldPose);
+    }
+
+    [Theory]
+    [InlineData(540)]
+    [InlineData(590)]
+    [InlineData(780)]
+    public void Food_held_against_the_wall_stays_in_sight_and_falls_onto_the_worktop(float y)
+    {
+        var onion = game.Find("Onion");
+        game.Player.Hold(game.Player.PlaceOf(onion));
+        game.Player.Carry(new(700, y));
+        Assert.InRange(Vector2.Distance(OnScreen(onion), new(700, y)), 0, 30);
+        Assert.InRange(onion.Transform.Position.Z, -0.38f, 0.4f);
+        game.Player.Wait(0.3);
+        game.Player.LetGo();
+        game.Player.Wait(2);
+        Assert.InRange(onion.Transform.Position.Y, 0, 0.1f);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void PlaysAScriptShowsPicturesAndEnds()
+    public void Plays_a_script_shows_pictures_and_ends()
     {
         var script = Path.Combine(folder, "look.txt");
         File.WriteAllText(
@@ -41,7 +41,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void AScriptThatCantGoOnSaysWhereAndFails()
+    public void A_script_that_cant_go_on_says_where_and_fails()
     {
         var script = Path.Combine(folder, "broken.txt");
         File.WriteAllText(script, "wait 0.1\ntap Unicorn");

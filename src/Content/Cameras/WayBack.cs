@@ -23,9 +23,7 @@ internal static class WayBack
         panel.Add<ActivatableComponent>();
         panel.Add<EntityBehaviour>();
         var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
-        var place = button.Get<RectTransform>()!;
-        place.AnchorMin = place.AnchorMax = Vector2.Zero;
-        place.AnchoredPosition = new(84, 88);
+        button.At(Vector2.Zero, new(84, 88));
         Stops.AddTouchArea(overview, button.Transform);
     }
 }

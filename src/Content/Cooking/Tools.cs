@@ -66,6 +66,8 @@ internal static class Tools
                 {
                     // It is held by its foot, and hangs over the food while it may be used there.
                     DragScreenOffset = new(0, -1),
+                    // Towards the camera: it covers the same place, yet isn't in the counter or in the wall.
+                    DragOffset = new(0, .07f, .1f),
                     ReleaseOffset = new(0, .08f, 0),
                     Angle = new(0, 90),
                     draggerMask = Surfaces,

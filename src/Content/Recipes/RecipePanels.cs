@@ -17,23 +17,11 @@ internal sealed class RecipePanels
 
     public RecipePanels(Scene scene)
     {
-        canvas = scene.Add("RecipeCanvas");
-        canvas.Add(new RectTransform());
-        canvas.Add(new CanvasScaler());
-        canvas.Add(new Canvas());
-        canvas.Add(new EntityBehaviour());
-
+        canvas = scene.Add(Controls.Screen("RecipeCanvas"));
         AddStagePanel();
         Undo = AddPanel("UndoPanel", out var undo);
-        UndoButton = AddButton(
-                undo,
-                "Undo",
-                "back",
-                ButtonColor.Yellow,
-                new(1, 0),
-                new(-70, 190),
-                .5f
-            )
+        UndoButton = AddButton(undo, "Undo", "back", ButtonColor.Yellow)
+            .At(new(1, 0), new(-70, 190))
             .Add(new StageToggle());
         Back = AddPanel("BackPanel", out var back);
         BackButton = AddBackButton(back);
@@ -56,24 +44,10 @@ internal sealed class RecipePanels
     private void AddStagePanel()
     {
         AddPanel("StagePanel", out var panel);
-        var next = AddButton(
-            panel,
-            "Next",
-            "next",
-            ButtonColor.Green,
-            new(1, 0),
-            new(-84, 88),
-            .68f
-        );
-        var serving = AddButton(
-            panel,
-            "Serving",
-            "serving",
-            ButtonColor.Orange,
-            new(1, 0),
-            new(-84, 88),
-            .68f
-        );
+        var next = AddButton(panel, "Next", "next", ButtonColor.Green, .68f)
+            .At(new(1, 0), new(-84, 88));
+        var serving = AddButton(panel, "Serving", "serving", ButtonColor.Orange, .68f)
+            .At(new(1, 0), new(-84, 88));
         serving.SetActive(false);
         HintHand.Add(panel, new(-84, 88));
         panel.Add(
@@ -88,15 +62,8 @@ internal sealed class RecipePanels
 
     private static StageToggle AddBackButton(SceneObject panel)
     {
-        var button = AddButton(
-            panel,
-            "Back",
-            "back",
-            ButtonColor.Yellow,
-            new(1, 0),
-            new(-70, 190),
-            .5f
-        );
+        var button = AddButton(panel, "Back", "back", ButtonColor.Yellow)
+            .At(new(1, 0), new(-70, 190));
         var toggle = button.Add(new StageToggle());
         panel.Add(new BackComponent { Toggle = toggle, InputBlocker = AddBlocker(panel) });
         return toggle;
@@ -104,15 +71,8 @@ internal sealed class RecipePanels
 
     private static ConfirmableButtonComponent AddResetButton(SceneObject panel)
     {
-        var button = AddButton(
-            panel,
-            "Reset",
-            "reset",
-            ButtonColor.Coral,
-            new(0, 1),
-            new(190, -70),
-            .5f
-        );
+        var button = AddButton(panel, "Reset", "reset", ButtonColor.Coral)
+            .At(new(0, 1), new(190, -70));
         return Controls.AskTwice(button);
     }
 
@@ -130,15 +90,10 @@ internal sealed class RecipePanels
         string name,
         string icon,
         ButtonColor color,
-        Vector2 corner,
-        Vector2 place,
-        float scale
+        float scale = .5f
     )
     {
         var button = Controls.RoundButton(panel, name, icon, color, scale);
-        var rect = button.Get<RectTransform>()!;
-        rect.AnchorMin = rect.AnchorMax = corner;
-        rect.AnchoredPosition = place;
         button.Add(new EntityBehaviour());
         return button;
     }

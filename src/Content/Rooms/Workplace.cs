@@ -19,9 +19,13 @@ namespace Saucepan.Content.Rooms;
 /// <param name="Size">Width, height and depth of the furniture; its back is at z = 0.</param>
 internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
 {
+    /// <summary>From this height on, shelves and sills stand out from the wall.</summary>
+    private const float Fittings = 1.06f;
+    private const float FittingsDepth = .18f;
+
     private static readonly int Surfaces = Layers.Mask("Static", "Kitchenware", Layers.Food);
 
-    /// <summary>Nothing rolls off at the back.</summary>
+    /// <summary>Nothing rolls off at the back, nor is carried into the wall beside it.</summary>
     public bool HasWall { get; init; } = true;
 
     public void Build(Scene scene, Vector3 place)
@@ -30,17 +34,23 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
         workplace.Transform.Position = place;
         workplace.Add(new BoxCollider { Center = new(0, Size.Y / 2, Size.Z / 2), Size = Size });
         if (HasWall)
-            workplace.Add(
-                new BoxCollider
-                {
-                    Center = new(0, Size.Y + .5f, -.025f),
-                    Size = new(Size.X, 1, .05f),
-                }
-            );
+        {
+            AddWall(workplace, 0, 0);
+            AddWall(workplace, Fittings, FittingsDepth);
+        }
         AddHands(workplace);
         AddRetriever(workplace, AddDropPoint(workplace));
         scene.Add(workplace);
     }
+
+    private static void AddWall(SceneObject workplace, float from, float front) =>
+        workplace.Add(
+            new BoxCollider
+            {
+                Center = new(0, (from + FloorPlan.WallHeight) / 2, front - .1f),
+                Size = new(8, FloorPlan.WallHeight - from, .2f),
+            }
+        );
 
     private void AddHands(SceneObject workplace)
     {
@@ -80,7 +90,7 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
             {
                 IsTrigger = true,
                 Center = new(0, -.1f, .8f),
-                Size = new(4, .6f, 4),
+                Size = new(8, .6f, 8),
             }
         );
         floor.Add(new CameraTagComponent { Tag = Tag });

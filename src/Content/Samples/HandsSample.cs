@@ -87,6 +87,7 @@ public static class HandsSample
         top.Add(new MeshRenderer { SharedMesh = Worktop.Value });
         top.Add(new BoxCollider { Center = new(0, -.02f, 0), Size = new(1.7f, .04f, .8f) });
         var wall = scene.Add("Wall");
+        wall.Layer = top.Layer;
         wall.Transform.Position = new(0, 0, -.42f);
         wall.Add(new MeshRenderer { SharedMesh = Wall.Value });
         wall.Add(new BoxCollider { Center = new(0, .6f, 0), Size = new(4, 2, .04f) });

@@ -13,12 +13,7 @@ internal static class ExitPanel
 {
     public static (StageToggle Panel, ConfirmableButtonComponent Button) Build(Scene scene)
     {
-        var canvas = scene.Add("ExitCanvas");
-        canvas.Add(new RectTransform());
-        canvas.Add(new CanvasScaler());
-        canvas.Add(new Canvas());
-        canvas.Add(new EntityBehaviour());
-
+        var canvas = scene.Add(Controls.Screen("ExitCanvas"));
         var panel = Controls.Element(
             canvas,
             "ExitPanel",

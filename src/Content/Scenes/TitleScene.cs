@@ -99,7 +99,7 @@ internal static class TitleScene
         stage.Add(new AudioBehaviour { AudioPrefix = "title/" });
 
         var skip = Controls.Element(
-            TitleScreen.Canvas(scene, "Skip", order: 0),
+            scene.Add(Controls.Screen("Skip")),
             "SkipIntro",
             RectTransform.Filling()
         );

@@ -22,7 +22,7 @@ internal static class TitleScreen
 
     public static SceneObject Make(string logo)
     {
-        var screen = Canvas(null, "TitleScreen", order: 1);
+        var screen = Controls.Screen("TitleScreen", order: 1);
         var sign = Controls.Element(
             screen,
             "Logo",
@@ -36,25 +36,12 @@ internal static class TitleScreen
             ButtonColor.Green,
             new(380, 128)
         );
-        var rect = start.Get<RectTransform>()!;
-        rect.AnchorMin = rect.AnchorMax = new(0.5f, 0);
-        rect.AnchoredPosition = new(0, 104);
+        start.At(new(0.5f, 0), new(0, 104));
         var text = start.Find("Face/Text")!;
         text.Add(new TextComponent()).StringKey.Value = "start";
         text.Add(new EntityBehaviour());
         screen.Add(new Animator { Controller = Appearance });
         return screen;
-    }
-
-    /// <summary>Fills the screen; a template when it has no scene.</summary>
-    public static SceneObject Canvas(Scene? scene, string name, int order)
-    {
-        var canvas = new SceneObject(name);
-        canvas.Add(new RectTransform());
-        canvas.Add(new CanvasScaler());
-        canvas.Add(new Canvas { Order = order });
-        canvas.Add(new EntityBehaviour());
-        return scene?.Add(canvas) ?? canvas;
     }
 
     /// <summary>The two states that every part of the title has.</summary>

@@ -16,13 +16,17 @@ public static class Controls
     private static readonly Vector2 Middle = new(0.5f, 1 - 79f / 176);
 
     /// <summary>A canvas that fills the screen.</summary>
-    public static SceneObject Screen(string name, ScreenLayer layer = ScreenLayer.Game)
+    public static SceneObject Screen(
+        string name,
+        ScreenLayer layer = ScreenLayer.Game,
+        int order = 0
+    )
     {
         var screen = new SceneObject(name);
         screen.Add<EntityBehaviour>();
         screen.Add<RectTransform>();
         screen.Add(new CanvasScaler { MatchWidthOrHeight = 1 });
-        screen.Add(new Canvas { Layer = layer });
+        screen.Add(new Canvas { Layer = layer, Order = order });
         return screen;
     }
 

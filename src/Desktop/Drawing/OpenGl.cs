@@ -50,8 +50,34 @@ internal static unsafe partial class OpenGl
     [LibraryImport(Library, EntryPoint = "glGetString")]
     private static partial nint GetString(int name);
 
-    /// <summary>Without a graphics card the processor draws; it ignores the window's wish for smooth edges.</summary>
+    /// <summary>
+    /// A first guess, before there is a window to ask: where nothing could draw but the processor, smooth edges cost a
+    /// fifth of a second at the start, and the picture gets its own in <see cref="SmoothPicture"/>.
+    /// </summary>
+    public static bool MayHaveCard =>
+        !OperatingSystem.IsLinux()
+        || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
+
+    /// <summary>Without a graphics card the processor draws.</summary>
     public static bool IsSoftware => Software.Value;
+
+    /// <summary>
+    /// Software drawing takes and returns megabytes for every mesh. The system's library gives them back to the kernel
+    /// each time, which makes a picture of the whole kitchen twice as slow; now it keeps them.
+    /// </summary>
+    public static void KeepMemory()
+    {
+        if (!OperatingSystem.IsLinux() || !IsSoftware)
+            return;
+        SetMemoryOption(TrimThreshold, 256 << 20);
+        SetMemoryOption(MapThreshold, 32 << 20);
+    }
+
+    private const int TrimThreshold = -1;
+    private const int MapThreshold = -3;
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetMemoryOption(int option, int bytes);
 
     private static readonly Lazy<bool> Software = new(() =>
         Array.Exists(

@@ -75,10 +75,12 @@ public sealed class Painter : IDisposable
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        cameras.Preparation.GoOn(world.Picture);
         if (Raylib.GetTime() > sweptAt + SweepSeconds)
             Sweep(world.Picture);
     }
+
+    /// <summary>Does a little ahead for the pictures to come.</summary>
+    public void Prepare(Picture picture) => cameras.Preparation.GoOn(picture);
 
     /// <summary>Drops everything that nobody shows; one sweep spares what was drawn since the one before.</summary>
     public void Forget(Picture picture)

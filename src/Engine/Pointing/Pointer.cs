@@ -115,11 +115,12 @@ public sealed class Pointer
         var hit = targets.Find(finger.Position);
         finger.PressHit = hit;
         Hover(finger, hit);
-        Kind.Down.Tell(Kind.Down.Listener(hit.Object), finger);
+        // Before anybody is told: what vanishes when it is pressed doesn't leave the rest to what lies below it.
         finger.Pressed = Kind.Up.Listener(hit.Object);
         finger.Clickable = Kind.Click.Listener(hit.Object);
         finger.Dragged = Kind.DragListener(hit.Object);
         Selected = finger.Clickable;
+        Kind.Down.Tell(Kind.Down.Listener(hit.Object), finger);
     }
 
     private void Follow(PointerEvent finger)
@@ -168,16 +169,19 @@ public sealed class Pointer
 
     private static void Hover(PointerEvent finger, PointerHit hit)
     {
-        var before = finger.Hit.Object;
+        var stays = finger.Hit.Object == hit.Object;
         finger.Hit = hit;
-        if (before == hit.Object)
+        // Noted while the finger is there: by the next tick the object may have vanished.
+        var left = finger.Leaving;
+        finger.Leaving = Kind.Exit.Listener(hit.Object);
+        if (stays)
             return;
-        var left = Kind.Exit.Listener(before);
-        if (left != Kind.Exit.Listener(hit.Object))
+        if (left != finger.Leaving)
             Kind.Exit.Tell(left, finger);
-        var entered = Kind.Enter.Listener(hit.Object);
-        if (entered != Kind.Enter.Listener(before))
-            Kind.Enter.Tell(entered, finger);
+        var before = finger.Entered;
+        finger.Entered = Kind.Enter.Listener(hit.Object);
+        if (before != finger.Entered)
+            Kind.Enter.Tell(finger.Entered, finger);
     }
 
     private enum Act

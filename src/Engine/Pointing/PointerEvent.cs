@@ -69,6 +69,12 @@ public sealed class PointerEvent
 
     internal bool IsLifting { get; set; }
 
+    /// <summary>Who was told that the finger has come.</summary>
+    internal SceneObject? Entered { get; set; }
+
+    /// <summary>Who is told when the finger goes.</summary>
+    internal SceneObject? Leaving { get; set; }
+
     /// <summary>Who gets the click if the finger is lifted over it.</summary>
     internal SceneObject? Clickable { get; set; }
 

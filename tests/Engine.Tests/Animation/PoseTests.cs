@@ -161,10 +161,7 @@ public sealed class PoseTests : IDisposable
             Animate(host.World.Scenes.Active.Add(bear.Copy()));
         host.Tick(10);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Tick(50);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.TakenBy(() => host.Tick(50)));
     }
 
     private Animator Animate(SceneObject model) =>

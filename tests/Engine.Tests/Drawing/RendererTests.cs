@@ -12,7 +12,7 @@ public sealed class RendererTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void SharesUntilItAsksForItsOwnAndSoDoCopies()
+    public void Shares_until_it_asks_for_its_own_and_so_do_copies()
     {
         var mesh = Square();
         var material = new Material("clay");
@@ -37,7 +37,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void TellsWhenACameraHasItInView()
+    public void Tells_when_a_camera_has_it_in_view()
     {
         var camera = host.World.Scenes.Persistent.Add("Eye").Add<Camera>();
         var plate = Show("plate", Square(), new Material("clay"));
@@ -60,7 +60,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void AFaultAtTheSightOfOneThingHidesNoOther()
+    public void A_fault_at_the_sight_of_one_thing_hides_no_other()
     {
         host.World.Scenes.Persistent.Add("Eye").Add<Camera>();
         var things = new[] { "plate", "spoon" }.Select(name =>
@@ -81,7 +81,7 @@ public sealed class RendererTests : IDisposable
     [Theory]
     [InlineData(0.4f, 0.2f)]
     [InlineData(3, 3)]
-    public void IsDrawnBetweenTwoTicksUnlessItJumped(float move, float expected)
+    public void Is_drawn_between_two_ticks_unless_it_jumped(float move, float expected)
     {
         var thing = Show("thing", Square(), new Material("clay"));
         host.Tick();
@@ -92,7 +92,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void KeepsItsSizeWhileItSpins()
+    public void Keeps_its_size_while_it_spins()
     {
         var thing = Show("thing", Square(), new Material("clay"));
         host.Tick();
@@ -105,7 +105,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void BlendShapesAndBonesBendASoftMesh()
+    public void Blend_shapes_and_bones_bend_a_soft_mesh()
     {
         var rest = Square();
         rest.BlendShapes = [new("high", [new(0, 2, 0), default, default], [])];

@@ -16,7 +16,7 @@ public sealed class ScreenTests : IDisposable
     // Too wide: bars beside the picture. Too high: bars above and below.
     [InlineData(3000, 1000, 1733.333, 416.667, 0)]
     [InlineData(800, 1000, 1066.667, 0, 200)]
-    public void FollowsTheWindowsShapeWithinLimits(
+    public void Follows_the_windows_shape_within_limits(
         int width,
         int height,
         float logicalWidth,
@@ -37,7 +37,7 @@ public sealed class ScreenTests : IDisposable
     [InlineData(0, 0, 1, 1, 0)]
     [InlineData(0.25f, 0.5f, 0.5f, 0.5f, 0)]
     [InlineData(0, 0, 1, 1, 0.4f)]
-    public void CamerasFindTheirWayBetweenScreenAndWorld(
+    public void Cameras_find_their_way_between_screen_and_world(
         float x,
         float y,
         float width,

@@ -12,7 +12,7 @@ public sealed class CopyTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ACopyHasTheContentsAndItsOwnObjects()
+    public void A_copy_has_the_contents_and_its_own_objects()
     {
         var elsewhere = host.World.Scenes.Active.Add("Shelf");
         var tomato = host.World.Scenes.Active.Add("Tomato");

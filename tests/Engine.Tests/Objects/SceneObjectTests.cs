@@ -14,7 +14,7 @@ public sealed class SceneObjectTests : IDisposable
     private Scene Scene => host.World.Scenes.Active;
 
     [Fact]
-    public void AllOfATreeStartsUpBeforeTheFirstIsEnabledAndAllOfItRestsTogether()
+    public void All_of_a_tree_starts_up_before_the_first_is_enabled_and_all_of_it_rests_together()
     {
         var heard = new List<string>();
         var table = new SceneObject("Table");
@@ -32,7 +32,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void DestructionWaitsForTheEndOfTheTickAndTellsWhileEverythingCanStillBeUsed()
+    public void Destruction_waits_for_the_end_of_the_tick_and_tells_while_everything_can_still_be_used()
     {
         var heard = new List<string>();
         var plate = Scene.Add("Plate");
@@ -62,7 +62,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void MovingToAnotherParentKeepsThePlaceInTheWorld()
+    public void Moving_to_another_parent_keeps_the_place_in_the_world()
     {
         var board = Scene.Add("Board");
         board.Transform.Position = new(1, 2, 3);
@@ -87,7 +87,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void WhatMovesBelowATemplateLeavesItsSceneAndSleeps()
+    public void What_moves_below_a_template_leaves_its_scene_and_sleeps()
     {
         var knife = Scene.Add("Knife");
         knife.SetParent(new SceneObject("Template"));
@@ -101,7 +101,7 @@ public sealed class SceneObjectTests : IDisposable
     [InlineData(350, 181, 5)]
     [InlineData(90, 40, 0)]
     [InlineData(0, 0, 270)]
-    public void AnglesSurviveTheWayThroughATurn(float x, float y, float z)
+    public void Angles_survive_the_way_through_a_turn(float x, float y, float z)
     {
         var there = Turn.Euler(x, y, z);
         var back = Turn.Euler(Turn.ToEuler(there));
@@ -109,7 +109,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void SearchesTakeTheObjectItselfThenGoDepthFirst()
+    public void Searches_take_the_object_itself_then_go_depth_first()
     {
         var heard = new List<string>();
         var rack = Scene.Add("Rack");

@@ -12,7 +12,7 @@ public sealed class ParticleSystemTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void APuffPlaysUntilItsLastParticleHasGone()
+    public void A_puff_plays_until_its_last_particle_has_gone()
     {
         var puff = Add(
             new()
@@ -37,7 +37,7 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
-    public void EmitsEvenlyUpToItsLimitAndStopsWithWhatLiesBelow()
+    public void Emits_evenly_up_to_its_limit_and_stops_with_what_lies_below()
     {
         var steam = Add(new() { EmissionRate = 15, StartLifetime = 100 });
         var drops = new SceneObject("drops", steam.SceneObject).Add(
@@ -59,7 +59,7 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesStayBehindUnlessTheyMoveWithTheirSpace()
+    public void Particles_stay_behind_unless_they_move_with_their_space()
     {
         var trail = Add(new() { PlaysOnEnable = false });
         trail.Emit(new EmitParams { Position = new(1, 0, 0), StartSize = 0.5f });
@@ -75,7 +75,7 @@ public sealed class ParticleSystemTests : IDisposable
     }
 
     [Fact]
-    public void AgeAndSpeedColorAParticle()
+    public void Age_and_speed_color_a_particle()
     {
         var sparks = Add(
             new()

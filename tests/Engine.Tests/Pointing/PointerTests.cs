@@ -122,6 +122,22 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void What_vanishes_when_it_is_pressed_leaves_no_click_to_what_lies_below()
+    {
+        var list = Element("List", Middle, 400);
+        var button = Element("Button", Middle, 100, list);
+        Listen(list);
+        Listen(button);
+        button.Pointer().Down.Subscribe(_ => button.SetActive(false));
+
+        Press(Middle);
+        Move(Middle + new Vector2(20, 0));
+        Release(Middle);
+
+        Assert.Equal(["Button enter", "Button down", "List enter", "List exit"], heard);
+    }
+
+    [Fact]
     public void Two_fingers_press_two_things_and_each_has_its_own_record()
     {
         Listen(Element("Left", new(300, 400), 100));

@@ -11,7 +11,7 @@ public sealed class SceneDirectoryTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AScenesObjectsAreInjectedThenAwakeThenAnnouncedThenStarted()
+    public void A_scenes_objects_are_injected_then_awake_then_announced_then_started()
     {
         var scenes = host.World.Scenes;
         scenes.Register(new("Kitchen/Stove", scene => scene.Add("Pan").Add(new Pan(heard))));
@@ -34,7 +34,7 @@ public sealed class SceneDirectoryTests : IDisposable
     }
 
     [Fact]
-    public void ASceneThatCantBeBuiltIsLeftOut()
+    public void A_scene_that_cant_be_built_is_left_out()
     {
         var scenes = host.World.Scenes;
         scenes.Register(new("Burnt", _ => throw new InvalidOperationException("burnt")));

@@ -11,7 +11,7 @@ public sealed class SettingsStoreTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void WhatWasSetIsThereAfterTheProgramEndedEvenIfSomethingFailsOnTheWayOut()
+    public void What_was_set_is_there_after_the_program_ended_even_if_something_fails_on_the_way_out()
     {
         using (var host = new GameHost(new WorldOptions { DataFolder = folder }))
         {
@@ -28,7 +28,7 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatCantBeReadIsSetAside()
+    public void A_file_that_cant_be_read_is_set_aside()
     {
         var file = Path.Combine(folder, "settings.json");
         File.WriteAllText(file, "{ half");

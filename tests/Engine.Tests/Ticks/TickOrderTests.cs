@@ -21,7 +21,7 @@ public sealed class TickOrderTests : IDisposable
     [InlineData(Phase.Input)]
     [InlineData(Phase.Frame)]
     [InlineData(Phase.Animators)]
-    public void WorkBegunInAnyPhaseFirstRunsInTheNextTick(Phase phase)
+    public void Work_begun_in_any_phase_first_runs_in_the_next_tick(Phase phase)
     {
         var begun = false;
         World.On(phase, Begin, "Test");
@@ -54,7 +54,7 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
-    public void AComponentStartsAfterItsEnablingAndBeforeItsFirstUpdates()
+    public void A_component_starts_after_its_enabling_and_before_its_first_updates()
     {
         var cook = new LifeCycle(heard);
         World.Scenes.Active.Add("Cook").Add(cook);
@@ -64,7 +64,7 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
-    public void AFailingCallbackIsLeftOutAndEverythingElseGoesOn()
+    public void A_failing_callback_is_left_out_and_everything_else_goes_on()
     {
         var value = new ReactiveValue<int>();
         Observable
@@ -83,7 +83,7 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
-    public void EverybodyHearsOfAPauseWhoeverFails()
+    public void Everybody_hears_of_a_pause_whoever_fails()
     {
         World.Paused += _ => throw new InvalidOperationException("burnt");
         World.Paused += paused => Note($"paused {paused} in");
@@ -92,7 +92,7 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
-    public void DebounceWaitsForQuietTicksAndChunksLoseNothing()
+    public void Debounce_waits_for_quiet_ticks_and_chunks_lose_nothing()
     {
         var taps = new Signal<int>();
         taps.DebounceTicks(2).Subscribe(n => Note($"quiet after {n} in"));
@@ -121,7 +121,7 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
-    public void ARoutineEndsWithItsObjectsSleepAndWaitsForWhatItYields()
+    public void A_routine_ends_with_its_objects_sleep_and_waits_for_what_it_yields()
     {
         var ready = false;
         var cook = World.Scenes.Active.Add("Cook").Add(new Updated(() => { }));

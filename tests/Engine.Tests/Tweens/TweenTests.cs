@@ -246,10 +246,7 @@ public sealed class TweenTests : IDisposable
         new Sequence().Append(spoon.PunchScale(Vector3.One, 100));
         host.Tick(30);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Tick(30);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.TakenBy(() => host.Tick(30)));
     }
 
     private static Sequence Wait(double seconds) => new Sequence().Wait(seconds);

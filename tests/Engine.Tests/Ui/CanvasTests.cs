@@ -75,10 +75,7 @@ public sealed class CanvasTests : IDisposable
             Element("Element", canvas);
         host.Tick(10);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Tick(100);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.TakenBy(() => host.Tick(100)));
     }
 
     public void Dispose() => host.Dispose();

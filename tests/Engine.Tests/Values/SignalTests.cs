@@ -5,7 +5,7 @@ namespace Saucepan.Engine.Tests.Values;
 public class SignalTests
 {
     [Fact]
-    public void DeliversInOrderOfSubscriptionToThoseWhoWereThereWhenItBegan()
+    public void Delivers_in_order_of_subscription_to_those_who_were_there_when_it_began()
     {
         var signal = new Signal<int>();
         var heard = new List<string>();
@@ -33,7 +33,7 @@ public class SignalTests
     }
 
     [Fact]
-    public void AFailingSubscriberEndsTheDeliveryAndThePublisherLearnsOfIt()
+    public void A_failing_subscriber_ends_the_delivery_and_the_publisher_learns_of_it()
     {
         var signal = new Signal<int>();
         var heard = 0;
@@ -54,7 +54,7 @@ public class SignalTests
     }
 
     [Fact]
-    public void AValueTellsItselfFirstThenOnlyChangesUnlessForced()
+    public void A_value_tells_itself_first_then_only_changes_unless_forced()
     {
         var value = new ReactiveValue<int>(3);
         var heard = new List<int>();

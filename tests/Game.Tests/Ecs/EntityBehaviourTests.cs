@@ -18,7 +18,7 @@ public sealed class EntityBehaviourTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AStandInAddsToTheOthersEntityAndLeavesItWhenItGoes()
+    public void A_stand_in_adds_to_the_others_entity_and_leaves_it_when_it_goes()
     {
         var pot = templates.Instantiate(MakeTemplate("Pot"));
         var own = pot.Get<EntityBehaviour>()!;
@@ -35,7 +35,7 @@ public sealed class EntityBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ASleepingCopyIsKnownAndStaysWhereItIs()
+    public void A_sleeping_copy_is_known_and_stays_where_it_is()
     {
         var shelf = host.World.Scenes.Active.Add("Shelf");
         shelf.Transform.LocalScale = new(3, 1, 0.3f);
@@ -55,7 +55,7 @@ public sealed class EntityBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ACopyMayShowAnEntityThatIsThereAlready()
+    public void A_copy_may_show_an_entity_that_is_there_already()
     {
         var pools = container.Resolve<IPoolManager>();
         var entity = pools.CreatePool("guests").CreateEntity("Pim", null);

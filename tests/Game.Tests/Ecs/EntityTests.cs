@@ -17,7 +17,7 @@ public class EntityTests
     }
 
     [Fact]
-    public void HoldsOneComponentOfEachExactType()
+    public void Holds_one_component_of_each_exact_type()
     {
         var (old, egg) = (new Oil("old"), new Egg("egg"));
         Assert.Same(old, entity.AddComponent(old));
@@ -32,7 +32,7 @@ public class EntityTests
     }
 
     [Fact]
-    public void RemovingEndsWhatWasGivenAndFreesThePlace()
+    public void Removing_ends_what_was_given_and_frees_the_place()
     {
         entity.AddComponents([new Oil("oil"), new Egg("egg"), new Salt("salt")]);
         var other = new Egg("other egg");
@@ -51,7 +51,7 @@ public class EntityTests
     }
 
     [Fact]
-    public void AMessageGoesToItsExactTypeAlsoWhenThatIsOnlyKnownAtRunTime()
+    public void A_message_goes_to_its_exact_type_also_when_that_is_only_known_at_run_time()
     {
         events.OnEvent<Ingredient>().Subscribe(i => heard.Add($"ingredient {i}"));
         events.OnEvent<Egg>().Subscribe(e => heard.Add($"egg {e}"));

@@ -18,7 +18,7 @@ public sealed class EntityTextTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void TheTextHasItsFormAndLeavesOutWhatIsNoData()
+    public void The_text_has_its_form_and_leaves_out_what_is_no_data()
     {
         var entity = Make("pea", new Note { Text = "a \"b\"" }, new Hidden(), new Camera());
         Assert.Equal(
@@ -33,7 +33,7 @@ public sealed class EntityTextTests : IDisposable
     }
 
     [Fact]
-    public void EverythingComesBackSilentlyAndInPlace()
+    public void Everything_comes_back_silently_and_in_place()
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("")
@@ -79,7 +79,7 @@ public sealed class EntityTextTests : IDisposable
     }
 
     [Fact]
-    public void EveryObjectThatShowsTheEntityGetsTheDataAndNothingIsAdded()
+    public void Every_object_that_shows_the_entity_gets_the_data_and_nothing_is_added()
     {
         var text = Make("pea", new Note { Text = "fresh" }, new Food()).Serialize(null, []);
         var (own, stand) = (new Note(), new Note());
@@ -99,7 +99,7 @@ public sealed class EntityTextTests : IDisposable
     }
 
     [Fact]
-    public void AListIsWrappedInItems() =>
+    public void A_list_is_wrapped_in_items() =>
         Assert.Equal(
             ("{\"Items\":[1,2,3]}", 6),
             (JsonHelper.ToJson([1, 2, 3]), JsonHelper.FromJson<int>("{\"Items\":[1,2,3]}").Sum())

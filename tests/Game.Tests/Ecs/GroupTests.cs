@@ -19,7 +19,7 @@ public sealed class GroupTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void FollowsWhoHoldsAllItsTypes()
+    public void Follows_who_holds_all_its_types()
     {
         var early = Make("early", new Food(), new Hot());
         var group = Watch(container.Resolve<GroupFactory>().Create([typeof(Food), typeof(Hot)]));
@@ -54,7 +54,7 @@ public sealed class GroupTests : IDisposable
     }
 
     [Fact]
-    public void FollowsItsPredicatesOnceAllHaveSpoken()
+    public void Follows_its_predicates_once_all_have_spoken()
     {
         var isReady = new Signal<bool>();
         Watch(

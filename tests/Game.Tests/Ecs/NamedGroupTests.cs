@@ -20,7 +20,7 @@ public sealed class NamedGroupTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void CustomersComeAndGoWithTheirState()
+    public void Customers_come_and_go_with_their_state()
     {
         var character = new CharacterComponent();
         Make(
@@ -40,7 +40,7 @@ public sealed class NamedGroupTests : IDisposable
     }
 
     [Fact]
-    public void StoveHeatersAreCookwareWhateverTheyDo()
+    public void Stove_heaters_are_cookware_whatever_they_do()
     {
         var pot = new HeaterComponent();
         Make(pot, new PotComponent());
@@ -52,7 +52,7 @@ public sealed class NamedGroupTests : IDisposable
     }
 
     [Fact]
-    public void AnAbsorberKeepsTheGroupItCameInto()
+    public void An_absorber_keeps_the_group_it_came_into()
     {
         var absorber = new AbsorberComponent { Type = AbsorbType.Wok };
         Make(absorber);
@@ -62,7 +62,7 @@ public sealed class NamedGroupTests : IDisposable
     }
 
     [Fact]
-    public void APastaSelectorStaysOnceItHasHandedOutAPackage()
+    public void A_pasta_selector_stays_once_it_has_handed_out_a_package()
     {
         var selector = new PastaSelectorComponent();
         Make(selector, new DragComponent());

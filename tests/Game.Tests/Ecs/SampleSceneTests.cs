@@ -13,7 +13,7 @@ public class SampleSceneTests
 
     // The waiter's group was there before its own subscriptions, and those before the cook's group.
     [Fact]
-    public void EverythingIsToldInItsOrder()
+    public void Everything_is_told_in_its_order()
     {
         using var host = Start(seed: 1);
         Assert.Equal(
@@ -86,7 +86,7 @@ public class SampleSceneTests
     }
 
     [Fact]
-    public void AChangeOfSystemsMeetsTheMembersAgain()
+    public void A_change_of_systems_meets_the_members_again()
     {
         using var host = Start(seed: 1);
         host.World.Scenes.Load("Kitchen");
@@ -101,7 +101,7 @@ public class SampleSceneTests
     }
 
     [Fact]
-    public void EqualSeedsEndInEqualStates()
+    public void Equal_seeds_end_in_equal_states()
     {
         var numbers = new[] { 7, 7, 8 }.Select(seed =>
         {
@@ -114,7 +114,7 @@ public class SampleSceneTests
     }
 
     [Fact]
-    public void AfterTheNoticeOfTheEndNothingIsTornDown()
+    public void After_the_notice_of_the_end_nothing_is_torn_down()
     {
         using var host = Start(seed: 1);
         host.World.Scenes.Load("Kitchen");

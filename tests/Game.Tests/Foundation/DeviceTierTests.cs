@@ -18,7 +18,7 @@ public class DeviceTierTests
     [InlineData("", 2048, 4, DevicePerformance.High)]
     [InlineData("", 2560, 1, DevicePerformance.Medium)]
     [InlineData("", 16000, 8, DevicePerformance.High)]
-    public void ADeviceIsJudgedByItsModelThenByItsMemory(
+    public void A_device_is_judged_by_its_model_then_by_its_memory(
         string model,
         int memory,
         int processors,
@@ -30,14 +30,14 @@ public class DeviceTierTests
     [InlineData(1024, 768, AspectRatio.FOUR_BY_THREE)]
     [InlineData(2340, 1080, AspectRatio.SUPER_WIDE)]
     [InlineData(736, 1280, AspectRatio.UNKNOWN)]
-    public void TheNearestKnownShapeOfScreenCounts(
+    public void The_nearest_known_shape_of_screen_counts(
         float width,
         float height,
         AspectRatio expected
     ) => Assert.Equal(expected, Devices.AspectRatioOf(width / height));
 
     [Fact]
-    public void OnlyWhatIsTooMuchForTheTierIsRemovedNowAndLater()
+    public void Only_what_is_too_much_for_the_tier_is_removed_now_and_later()
     {
         using var host = new GameHost(new WorldOptions { Device = new("", 8000, 4) });
         var container = GameStart.Run(host.World);

@@ -41,7 +41,7 @@ public sealed class EnablerTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void TheObjectsOwnOrderDecidesAndOnlyOneCommandCounts()
+    public void The_objects_own_order_decides_and_only_one_command_counts()
     {
         Publish(
             new(EnablableType.FoodMenu, AnimatorCommands.Maximizing),
@@ -52,7 +52,7 @@ public sealed class EnablerTests : IDisposable
     }
 
     [Fact]
-    public void ANewerCommandReplacesTheOneThatStillWaits()
+    public void A_newer_command_replaces_the_one_that_still_waits()
     {
         Publish(
             new EnablableCommand(EnablableType.FoodMenu, AnimatorCommands.Maximizing, new(1, 1))

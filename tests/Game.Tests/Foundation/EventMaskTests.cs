@@ -54,7 +54,7 @@ public sealed class EventMaskTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void TheRecipesOwnMaskComesFirstThenTheGeneralOneThenTheCameras()
+    public void The_recipes_own_mask_comes_first_then_the_general_one_then_the_cameras()
     {
         Assert.Equal(2, MaskAfter(RecipeType.Pizza, SecondStep, CameraTargetTag.Oven));
         Assert.Equal(1, MaskAfter(RecipeType.Pizza, default, CameraTargetTag.Oven));

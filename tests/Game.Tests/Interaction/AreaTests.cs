@@ -62,6 +62,14 @@ public sealed class AreaTests : IDisposable
         Assert.Equal(0, Leek.Drag);
     }
 
+    [Fact]
+    public void An_area_switched_off_holds_nothing_still_any_more()
+    {
+        kitchen.Find<StageToggle>("Calm").IsOn = false;
+        kitchen.Host.RunFor(1.2);
+        Assert.False(Leek.IsKinematic);
+    }
+
     [Theory]
     [InlineData(true, 0.8f)]
     [InlineData(false, 0.06f)]

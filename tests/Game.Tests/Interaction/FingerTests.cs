@@ -161,4 +161,19 @@ public sealed class FingerTests : IDisposable
         kitchen.Drag(default, new(0.1f, 0, 0.1f));
         Assert.InRange(Carrot.Transform.Position.Z, 0.09f, 0.5f);
     }
+
+    [Theory]
+    [InlineData("Carrot")]
+    [InlineData("Board")]
+    public void A_hold_ends_when_the_food_or_the_board_is_put_away(string gone)
+    {
+        var carrot = Carrot;
+        kitchen.Press(default);
+        kitchen.Move(new(-0.2f, 0, 0), ticks: 5);
+        kitchen.Scene.Find(gone)!.SetActive(false);
+        kitchen.Release();
+        Assert.Empty(Board.DragItemTable);
+        Assert.False(Board.Dragging.Value);
+        Assert.False(carrot.SceneObject.ActiveInHierarchy && carrot.IsKinematic);
+    }
 }

@@ -144,6 +144,30 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_tool_switched_off_during_the_way_back_leaves_nothing_behind()
+    {
+        kitchen.Drag(ShakerPlace, new(0, 0, 0.1f));
+        var pinch = Tool.Target.Value!;
+        kitchen.Host.Tick();
+        kitchen.Find<InteractableComponent>("Shaker").IsInteractable.Value = false;
+        kitchen.Host.RunFor(0.3);
+        Assert.False(pinch.IsAlive());
+    }
+
+    [Fact]
+    public void After_a_feature_ended_the_drag_the_finger_moves_nothing_any_more()
+    {
+        kitchen.Press(ShakerPlace);
+        kitchen.Move(new(0, 0, 0.1f), ticks: 10);
+        var pinch = Tool.Target.Value!;
+        Tool.Dragging.Value = false;
+        kitchen.Move(PlatePlace, ticks: 3);
+        Assert.False(Tool.Release);
+        kitchen.Host.RunFor(0.3);
+        Assert.False(pinch.IsAlive());
+    }
+
+    [Fact]
     public void Grabbed_again_on_its_way_back_the_new_one_is_not_torn_away()
     {
         kitchen.Drag(ShakerPlace, new(0, 0, 0.1f));

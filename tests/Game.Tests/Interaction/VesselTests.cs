@@ -85,6 +85,18 @@ public sealed class VesselTests : IDisposable
         Assert.Equal([above, below], Bowl.AllItems.Order(ByName));
     }
 
+    [Fact]
+    public void Food_that_lay_on_an_eaten_piece_falls_down()
+    {
+        Bowl.SuppressIngredients = true;
+        var (below, above) = (Add("Below", 0.04f), Add("Above", 0.11f));
+        kitchen.Host.RunFor(2);
+        Assert.True(above.Get<Body>()!.IsKinematic);
+        below.Destroy();
+        kitchen.Host.RunFor(2);
+        Assert.Equal(0.04f, above.Transform.Position.Y, 5e-3f);
+    }
+
     [Theory]
     [InlineData(0.019f, true)]
     [InlineData(0.020f, false)]
@@ -137,6 +149,19 @@ public sealed class VesselTests : IDisposable
         Assert.Empty(Bowl.Items);
         Assert.Empty(Bowl.AllItems);
         Assert.Equal(Bowl.Container.Value!.SceneObject, second.Parent);
+    }
+
+    [Fact]
+    public void Food_beside_a_bowl_goes_with_the_kitchen()
+    {
+        var piece = Add("Piece", 0.04f);
+        kitchen.Host.RunFor(1);
+        piece.Get<Body>()!.Place(new(0.6f, 0.04f, 0));
+        kitchen.Host.Tick(3);
+        Assert.Empty(Bowl.Items);
+        kitchen.Leave();
+        kitchen.Host.Tick(3);
+        Assert.False(piece.IsAlive());
     }
 
     [Fact]

@@ -1,8 +1,5 @@
-using Orrin;
 using Saucepan.Engine.Diagnostics;
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Loading;
 using Tav.Base.GameSettings;
 using Tav.GameSettings.Core;
@@ -11,8 +8,6 @@ namespace Saucepan.Play.Flow;
 
 public sealed class SoundTests
 {
-    private const string Start = "TitleScreen/Start";
-
     [Fact]
     public void Dining_music_gives_way_to_cooking_music_and_comes_back()
     {
@@ -26,7 +21,7 @@ public sealed class SoundTests
                 music.Add($"{name} {action}");
         };
         var child = evening.Child;
-        SitDown(child);
+        evening.ComeIn();
         Assert.Equal(["music/idle Play"], music);
 
         child.Tap("Cover");
@@ -37,7 +32,10 @@ public sealed class SoundTests
         child.WaitUntil(() => music.Count == 3, "the kitchen's music");
         Assert.Equal(["music/idle Stop", "music/cooking Play"], music[1..]);
 
-        child.WaitUntil(IsInView, "the kitchen");
+        child.WaitUntil(
+            () => evening.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn,
+            "the kitchen"
+        );
         child.Tap("Back");
         child.WaitUntil(() => music.Count == 5, "the dining room's music");
         Assert.Equal(["music/cooking Stop", "music/idle Play"], music[3..]);
@@ -56,7 +54,7 @@ public sealed class SoundTests
     public void Parents_can_switch_off_the_music_alone()
     {
         using var evening = new Evening();
-        SeeTitle(evening.Child);
+        evening.Child.WaitUntil(() => evening.CanTouch("TitleScreen/Start"), "the title");
         Assert.Equal(new MixSnapshot(Music: 1, Effects: 1), evening.World.Sounds.Snapshot);
         TavGameSettingsProxy.Instance!.DoOnSettingChanged(
             TavGameSettingsProxySetting.Music,
@@ -64,22 +62,4 @@ public sealed class SoundTests
         );
         Assert.Equal(new MixSnapshot(Music: 0, Effects: 1), evening.World.Sounds.Snapshot);
     }
-
-    private static void SeeTitle(Player child)
-    {
-        child.WaitFor(Start);
-        child.WaitUntil(() => child.Find(Start).Get<Graphic>()!.RaycastTarget, "the start button");
-    }
-
-    private static void SitDown(Player child)
-    {
-        SeeTitle(child);
-        child.Tap(Start);
-        child.WaitFor("Exit");
-        child.WaitUntil(IsInView, "the table");
-        child.Wait(1);
-    }
-
-    private static bool IsInView() =>
-        Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
 }

@@ -73,6 +73,12 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             .Subscribe(_ => ClearUp())
             .AddTo(Disposer);
         EventSystem.OnEvent<FinishedEatingDishEvent>().Subscribe(_ => ClearUp()).AddTo(Disposer);
+        // The kitchen is gone, and with it the worktop on which the rest was lying.
+        absorbers
+            .OnRemove()
+            .Where(_ => absorbers.Entities.Count == 0)
+            .Subscribe(_ => ClearUp())
+            .AddTo(Disposer);
     }
 
     private void SetUp(IEntity entity)
@@ -210,9 +216,9 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             return;
         var left = caught[place];
         caught.RemoveAt(place);
+        LetFallOnto(left);
         if (!item.IsAlive())
             return;
-        LetFallOnto(left);
         // Somebody else may have taken it over already, and keeps it.
         if (left.IsInVessel)
             item.SetParent(SceneObject);

@@ -46,7 +46,7 @@ public sealed class AreaEffectorSystem : SystemBehaviour
         Observable
             .Timer(KinematicTimer)
             .Where(_ =>
-                area.IsAlive()
+                area.SceneObject.ActiveInHierarchy
                 && area.InteractableArea is { IsGone: false, IsSelected.Value: false }
                 && body.IsAlive()
                 && collider.IsAlive()

@@ -55,14 +55,14 @@ public sealed class SingleSidedColliderSystem : SystemBehaviour
             .AddTo(side);
     }
 
-    /// <summary>It turned back on the way: the entry reports it once more, in this tick or the next.</summary>
+    /// <summary>It turned back on the way: the entry still reports it in this tick.</summary>
     private void LetThroughIfStillAtTheEntry(Collider wall, Collider entry, Collider visitor)
     {
         var left = World.Clock.Frame;
         var watch = new SerialDisposable();
         watch.Disposable = entry.Visitors.Stayed.Subscribe(staying =>
         {
-            var isInTime = World.Clock.Frame - left < 1;
+            var isInTime = World.Clock.Frame == left;
             if (isInTime && staying != visitor)
                 return;
             watch.Dispose();

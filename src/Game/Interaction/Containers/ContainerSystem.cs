@@ -31,8 +31,8 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
             var (container, toggle) = containers[i];
             if (!container.IsAlive())
                 containers.RemoveAt(i);
-            else if (toggle.IsOn && container.Origin.IsAlive())
-                Follow(container, container.Origin);
+            else
+                Follow(container, toggle);
         }
     }
 
@@ -58,11 +58,15 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
         var container = entity.GetComponent<ContainerComponent>()!;
         container.Min = container.Shape.Keys[0].Time;
         container.Max = container.Shape.Keys[^1].Time;
-        containers.Add((container, entity.GetComponent<StageToggle>()!));
+        var toggle = entity.GetComponent<StageToggle>()!;
+        containers.Add((container, toggle));
+        Follow(container, toggle);
     }
 
-    private static void Follow(ContainerComponent container, Transform origin)
+    private static void Follow(ContainerComponent container, StageToggle toggle)
     {
+        if (!toggle.IsOn || container.Origin.OrNull() is not { } origin)
+            return;
         // Pots and plates stand on their origin; a container without an absorber faces along it.
         var normal = container.Get<AbsorberComponent>() != null ? origin.Up : origin.Forward;
         container.Plane = new(normal, -Vector3.Dot(normal, origin.Position));

@@ -66,18 +66,15 @@ internal sealed class CarriedThing
         var box = FindBox();
         if (offset == Vector2.Zero)
             return box.Center;
-        var (first, last) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var (lowest, highest) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (var i = 0; i < 8; i++)
         {
             var side = new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One;
             var corner = camera.WorldToScreen(box.Center + box.Extents * side);
-            if (IsBefore(corner, first))
-                first = corner;
-            if (IsBefore(last, corner))
-                last = corner;
+            (lowest, highest) = (Vector3.Min(lowest, corner), Vector3.Max(highest, corner));
         }
         var center = camera.WorldToScreen(box.Center);
-        var half = (last - first) / 2;
+        var half = (highest - lowest) / 2;
         return camera.ScreenToWorld(
             new(center.X + offset.X * half.X, center.Y + offset.Y * half.Y, center.Z)
         );
@@ -107,8 +104,6 @@ internal sealed class CarriedThing
         layers.Add((thing, thing.Layer));
         thing.Layer = LayerUtilities.IgnorePhysicsLayer;
     }
-
-    private static bool IsBefore(Vector3 a, Vector3 b) => a.X < b.X || a.X == b.X && a.Y < b.Y;
 
     private static List<T> Emptied<T>(List<T> list)
     {

@@ -34,6 +34,10 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private World World => tool.World;
 
+    /// <summary>What the finger moves. What flies back already, it has lost.</summary>
+    private SceneObject? Held =>
+        tool.Activate.Value && !wayBack.IsOn ? tool.Target.Value.OrNull() : null;
+
     public void SetUp()
     {
         tool.Group.OrNull()?.DragComponents.Add(tool);
@@ -110,6 +114,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         }
         if (!tool.RenderTouchObjectWhileDragging)
             ShowTool(false);
+        if (wayBack.IsOn)
+            Arrive();
         // Nobody else will: it would stay in the air, and nothing could touch it.
         carried.Release();
         finger?.Carried = null;
@@ -165,7 +171,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private void Drag(PointerEvent pointer)
     {
-        if (!tool.Activate.Value || tool.Target.Value.OrNull() is not { } target)
+        if (Held is not { } target)
             return;
         finger = pointer;
         pointer.Carried = target;
@@ -223,7 +229,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private void LetGo(bool isTap)
     {
-        if (!tool.Activate.Value || tool.Target.Value.OrNull() is not { } target)
+        if (Held is not { } target)
             return;
         tool.Position = tool.StartPosition;
         if (tool.UseTap && isTap)

@@ -21,11 +21,12 @@ internal sealed class WayBack(DragComponent tool) : IDisposable
             .Subscribe(_ => arrive());
     }
 
+    /// <summary>Also when it is cut short: the thing is where it belongs.</summary>
     public void End()
     {
         IsOn = false;
         end.Disposable = null;
-        tweener?.Kill();
+        tweener?.Kill(complete: true);
         if (!tool.PunchScaleWhenGoBack || tool.TouchObject.OrNull() is not { } touched)
             return;
         var scale = touched.Transform.LocalScale;

@@ -9,7 +9,6 @@ namespace Saucepan.Game.Interaction.Touch;
 public abstract class TouchAreaSystem<T> : SystemBehaviour
     where T : Component
 {
-    private readonly Dictionary<IEntity, List<T>> areas = [];
     private Group interactables = null!;
 
     public override void Initialize(
@@ -24,17 +23,7 @@ public abstract class TouchAreaSystem<T> : SystemBehaviour
 
     protected abstract void Switch(T area, bool isInteractable);
 
-    protected override void OnEnable()
-    {
-        interactables.OnAdd().Subscribe(Gather).AddTo(Disposer);
-        interactables.OnRemove().Subscribe(entity => areas.Remove(entity)).AddTo(Disposer);
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        areas.Clear();
-    }
+    protected override void OnEnable() => interactables.OnAdd().Subscribe(Gather).AddTo(Disposer);
 
     private void Gather(IEntity entity)
     {
@@ -42,7 +31,6 @@ public abstract class TouchAreaSystem<T> : SystemBehaviour
         var found = new List<T>();
         foreach (var area in interactable.TouchAreas)
             area.OrNull()?.SceneObject.GetAllInChildren(found, includeInactive: true);
-        areas[entity] = found;
         interactable
             .IsInteractable.Subscribe(value =>
             {

@@ -10,7 +10,7 @@ public sealed class TavLoggerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ItWritesWhileSomebodyHoldsIt()
+    public void It_writes_while_somebody_holds_it()
     {
         TavLogger.Enable(typeof(int));
         TavLogger.Enable(typeof(int));
@@ -32,7 +32,7 @@ public sealed class TavLoggerTests : IDisposable
     }
 
     [Fact]
-    public void ALineIsTheSameInEveryLanguage()
+    public void A_line_is_the_same_in_every_language()
     {
         TavLogger.Log(0.5);
         TavLogger.LogWarning("Oven", null);

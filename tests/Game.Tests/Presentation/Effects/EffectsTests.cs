@@ -15,7 +15,7 @@ public sealed class EffectsTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void EveryChangeOfHeatDarkensFoodFromWhereItIs()
+    public void Every_change_of_heat_darkens_food_from_where_it_is()
     {
         var (color, heat, renderer) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
         color.BaseColor.Value = Color.White;
@@ -37,7 +37,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void CuttingHalfCookedFoodDoesNotDarkenIt()
+    public void Cutting_half_cooked_food_does_not_darken_it()
     {
         var (color, heat, _) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
         heat.BoiledPercent.Value = 0.5f;
@@ -48,7 +48,7 @@ public sealed class EffectsTests : IDisposable
     [Theory]
     [InlineData(FoodType.Tomato, true)]
     [InlineData(FoodType.Piece, false)]
-    public void OnlyBlendedPiecesHaveATintOfTheirOwn(FoodType type, bool isShared)
+    public void Only_blended_pieces_have_a_tint_of_their_own(FoodType type, bool isShared)
     {
         var material = Material.Food("food");
         var (color, _, _) = MakeFood(type, material);
@@ -61,7 +61,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void ARestoredPieceGetsItsTintBack()
+    public void A_restored_piece_gets_its_tint_back()
     {
         var (color, _, renderer) = MakeFood(FoodType.Tomato, Material.Food("tomato"));
         color.BaseColor.SetSilently(new(0, 0.5f, 0));
@@ -76,7 +76,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void GreysAnObjectWithoutTouchingItsTwins()
+    public void Greys_an_object_without_touching_its_twins()
     {
         var material = new Material("plate");
         var twin = new MeshRenderer { SharedMaterial = material };
@@ -103,7 +103,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void ABrushLeavesColorWhereItsPictureIsSolid()
+    public void A_brush_leaves_color_where_its_picture_is_solid()
     {
         var canvas = new Texture(10, 10);
         canvas.SetPixels(0, 0, 10, 10, Enumerable.Repeat(Color.White, 100).ToArray());

@@ -26,7 +26,7 @@ public sealed class ParticleActionTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ASplashStaysAtTheHitOnFoodThatServesAsABase()
+    public void A_splash_stays_at_the_hit_on_food_that_serves_as_a_base()
     {
         var dough = Wake("dough");
         dough.Layer = LayerUtilities.FoodLayerBase;
@@ -43,7 +43,7 @@ public sealed class ParticleActionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ElsewhereItGoesToTheUpperSideOfWhatWasHit(bool isMeshOnParent)
+    public void Elsewhere_it_goes_to_the_upper_side_of_what_was_hit(bool isMeshOnParent)
     {
         var shape = new Mesh
         {
@@ -67,7 +67,7 @@ public sealed class ParticleActionTests : IDisposable
     }
 
     [Fact]
-    public void AThingWithoutAnUpperSideKeepsTheSplashWhereItFell()
+    public void A_thing_without_an_upper_side_keeps_the_splash_where_it_fell()
     {
         var ceiling = Wake("ceiling");
         ceiling.Add(
@@ -83,7 +83,7 @@ public sealed class ParticleActionTests : IDisposable
     }
 
     [Fact]
-    public void EffectsTakePlainColorsAndLeaveGradientsAlone()
+    public void Effects_take_plain_colors_and_leave_gradients_alone()
     {
         var color = new ParticleColorComponent { Particles = [splash] };
         var thing = new SceneObject("knife");

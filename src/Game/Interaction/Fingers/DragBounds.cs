@@ -1,0 +1,146 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Foundation.Layering;
+
+namespace Saucepan.Game.Interaction.Fingers;
+
+/// <summary>Where held food may be: within the area's box, or on top of what lies below it and before the wall.</summary>
+internal sealed class DragBounds(PhysicsWorld physics)
+{
+    private const float MaxDistance = 10;
+
+    /// <summary>Between held food and a wall.</summary>
+    private const float Gap = 0.002f;
+
+    private readonly List<RayHit> raycastHits = new(100);
+
+    /// <summary>The middle of the food, for a finger that points along the ray; none, if it points nowhere.</summary>
+    public Vector3? FindPlace(DragItemComponent area, in DragItemData data, Ray ray)
+    {
+        var met = ray.Meet(data.Plane.Normal * -data.Plane.D, data.Plane.Normal);
+        return (met ?? MeetWall(area, data, ray, MaxDistance)) is { } point
+            ? Keep(area, data, ray, point)
+            : null;
+    }
+
+    private Vector3 Keep(DragItemComponent area, in DragItemData data, Ray ray, Vector3 point)
+    {
+        if (area.ConstrainArea.OrNull() is { } box)
+            return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
+        if (!area.LiftsFood)
+            return point;
+        if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
+            for (var share = 1f; share >= 0; share -= 0.25f)
+            {
+                var place = Vector3.Lerp(thing.Point, point, share);
+                if (TryFindSurface(area, data, place, thing.Body, out var top))
+                    return place with { Y = top + data.Bounds.Extents.Y };
+            }
+        var lowest = float.MinValue;
+        if (MeetWall(area, data, ray, Vector3.Distance(ray.Origin, point)) is { } before)
+            (point, lowest) = (before, before.Y);
+        return TryFindSurface(area, data, point, null, out var height)
+            ? point with
+            {
+                Y = MathF.Max(height + data.Bounds.Extents.Y, lowest),
+            }
+            : point;
+    }
+
+    /// <summary>
+    /// Before the kitchen's wall, food is held up where the finger is. On the counter's height it would be in the wall.
+    /// </summary>
+    private Vector3? MeetWall(DragItemComponent area, in DragItemData data, Ray ray, float distance)
+    {
+        if (!area.LiftsFood)
+            return null;
+        physics.BoxCastAll(
+            ray.Origin,
+            data.Collider.Bounds.Extents + new Vector3(Gap),
+            ray.Direction,
+            distance,
+            area.ConstrainMask,
+            raycastHits
+        );
+        foreach (var hit in raycastHits)
+            if (hit.Body == null && hit.Normal.Y < 0.5f)
+                return ray.At(hit.Distance);
+        return null;
+    }
+
+    /// <summary>
+    /// The vessel or food that the finger is on, if it isn't the counter. What hides behind a pot's wall, seen from the
+    /// child, was meant for the pot.
+    /// </summary>
+    private RayHit? PointsAt(DragItemComponent area, Ray ray, Vector3 point)
+    {
+        var distance = Vector3.Distance(ray.Origin, point);
+        physics.RaycastAll(ray.Origin, ray.Direction, distance, area.ConstrainMask, raycastHits);
+        foreach (var hit in raycastHits)
+            if (!IsHeld(area, hit.Body))
+                return hit.Body == null ? null : hit;
+        return null;
+    }
+
+    /// <summary>The highest surface under the piece, if it were there; of this body, if one is asked for.</summary>
+    private bool TryFindSurface(
+        DragItemComponent area,
+        in DragItemData data,
+        Vector3 place,
+        Body? wanted,
+        out float height
+    )
+    {
+        physics.BoxCastAll(
+            place + Vector3.UnitY,
+            data.Collider.Bounds.Extents,
+            -Vector3.UnitY,
+            MaxDistance,
+            area.ConstrainMask,
+            raycastHits
+        );
+        // Two surfaces at least, of which the piece itself may be one, wherever it still is.
+        var found = area.ConstrainMask.Contains(data.Collider.SceneObject.Layer) ? 1 : 0;
+        var isWanted = wanted == null;
+        height = 0;
+        foreach (var hit in raycastHits)
+        {
+            isWanted |= hit.Body == wanted;
+            if (hit.Body != data.Rigidbody)
+                found++;
+            // What reaches down past the start is a wall.
+            if (hit.Distance > 0 && !IsHeld(area, hit.Body))
+                height = MathF.Max(height, hit.Point.Y);
+        }
+        return isWanted && found >= 2 && height > 0;
+    }
+
+    private static Vector3 KeepInBox(BoxCollider box, DragPlane way, Vector3 size, Vector3 point)
+    {
+        var room = box.Bounds.Extents - size;
+        var at = box.Transform.InverseTransformPoint(point);
+        if (way == DragPlane.Horizontal)
+            at = new(Clamp(at.X, room.X), at.Y, Clamp(at.Z, room.Z));
+        else if (box.Bounds.Extents.Z < size.X)
+            at = new(Clamp(at.X, room.X), Clamp(at.Y, room.Y), at.Z);
+        else
+            at = new(at.X, Clamp(at.Y, room.Y), Clamp(at.Z, room.Z));
+        return box.Transform.TransformPoint(at);
+    }
+
+    // Food larger than the box has crossed bounds: the lower one goes first.
+    private static float Clamp(float value, float room) =>
+        value < -room ? -room
+        : value > room ? room
+        : value;
+
+    private static bool IsHeld(DragItemComponent area, Body? body)
+    {
+        if (body != null)
+            foreach (var data in area.DragItemTable.Values)
+                if (data.Rigidbody == body)
+                    return true;
+        return false;
+    }
+}
