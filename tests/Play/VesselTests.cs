@@ -1,5 +1,7 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 
@@ -73,6 +75,37 @@ public sealed class VesselTests : IDisposable
         Assert.Equal(104, steps - 1);
         Assert.True(raw.IsAlive());
     }
+
+    [Theory]
+    [InlineData(DevicePerformance.High, 5)]
+    [InlineData(DevicePerformance.Medium, 1)]
+    public void Much_hot_food_steams_as_one_cloud(DevicePerformance device, int limit)
+    {
+        game.Container.Resolve<QualitySettingsSystem>().Performance.Value = device;
+        var plate = game.Find("LargeDish");
+        var steam = plate.Get<SteamParticlesComponent>()!;
+        var items = plate.Get<AbsorberComponent>()!.Items;
+        for (var i = 0; i <= limit; i++)
+        {
+            Assert.False(steam.OverallParticle!.IsPlaying);
+            Assert.Equal(i, Puffs(plate));
+            var food = game.Make("Foods/Strawberry", new(2, 1 + i, 0));
+            food.Get<HeatableComponent>()!.CookedPercent.Value = 1;
+            items.Add(food);
+        }
+        Assert.True(steam.OverallParticle!.IsPlaying);
+        Assert.Equal(0, Puffs(plate));
+        Assert.Equal(20, steam.CurrentQuantity.Value);
+
+        items.RemoveAt(0);
+        Assert.False(steam.OverallParticle.IsPlaying);
+        Assert.Equal(20f * limit / (limit + 1), steam.CurrentQuantity.Value, 1e-4f);
+    }
+
+    private static int Puffs(SceneObject plate) =>
+        plate
+            .Get<AbsorberComponent>()!
+            .Items.Count(food => food.GetInChildren<ParticleSystem>() is { IsPlaying: true });
 
     private List<SceneObject> Drop(SceneObject vessel, int count)
     {

@@ -1,4 +1,3 @@
-using Saucepan.Content.Models;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 

@@ -36,7 +36,11 @@ internal sealed record Station(Prop Furniture, Vector3 Place, params Station.Thi
         OpensAt = (Doors.Fridge, CameraTargetTag.Fridge),
     };
 
-    public static readonly Station Sink = new(Models.Furniture.Sink.Prop, FloorPlan.Sink);
+    public static readonly Station Sink = new(
+        Models.Furniture.Sink.Prop,
+        FloorPlan.Sink,
+        new Thing(Vessels.Of(AbsorbType.Strainer), Models.Furniture.Sink.Basin)
+    );
 
     public static readonly Station CuttingBoard = new(
         new("Worktop", Worktop),
@@ -65,14 +69,22 @@ internal sealed record Station(Prop Furniture, Vector3 Place, params Station.Thi
         ),
     };
 
-    public static readonly Station Oven = new(Models.Furniture.Oven.Prop, FloorPlan.Oven)
+    public static readonly Station Oven = new(
+        Models.Furniture.Oven.Prop,
+        FloorPlan.Oven,
+        new Thing(
+            Vessels.Of(AbsorbType.Oven),
+            Models.Furniture.Oven.Rack + new Vector3(0, .006f, 0)
+        )
+    )
     {
         OpensAt = (Doors.Oven, CameraTargetTag.Oven),
     };
 
     public static readonly Station Barbecue = new(
         Models.Furniture.Barbecue.Prop,
-        FloorPlan.Barbecue
+        FloorPlan.Barbecue,
+        new Thing(Vessels.Of(AbsorbType.BBQ), Models.Furniture.Barbecue.Rim)
     );
 
     public static readonly Station JuiceBar = new(

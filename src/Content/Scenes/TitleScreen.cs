@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Languages;
 using Saucepan.Game.Presentation.Animation.Actions;

@@ -90,6 +90,19 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
+    public void Fallen_food_is_laid_on_what_is_at_the_drop_point_already()
+    {
+        AddRetriever();
+        kitchen.Camera.CameraTarget.Value = kitchen.Find<CameraTarget>("Slice");
+        var dough = Kitchen.AddFood("Dough", new(0.8f, 0.05f, 0), kitchen.Scene);
+        dough.Get<Body>()!.IsKinematic = true;
+        var fallen = Kitchen.AddFood("Fallen", new(0, -0.7f, 0), kitchen.Scene).Get<Body>()!;
+        kitchen.Host.RunUntil(() => fallen.IsKinematic, "the start", 1);
+        kitchen.Host.RunUntil(() => !fallen.IsKinematic, "the end", 1);
+        Assert.Equal(0.08f + 0.03f, fallen.Transform.Position.Y, 2e-3f);
+    }
+
+    [Fact]
     public void Food_parked_while_it_shrinks_keeps_its_size()
     {
         AddRetriever();
@@ -100,6 +113,55 @@ public sealed class AreaTests : IDisposable
         fallen.SetActive(false);
         kitchen.Host.RunFor(1);
         Assert.Equal(1, fallen.Transform.LocalScale.X, 1e-4f);
+    }
+
+    [Fact]
+    public void A_one_way_wall_lets_food_in_and_not_out_again()
+    {
+        var wall = new BoxCollider { Size = new(0.02f, 1, 1) };
+        var entry = new BoxCollider
+        {
+            Center = new(-0.1f, 0, 0),
+            Size = new(0.2f, 1, 1),
+            IsTrigger = true,
+        };
+        var exit = new BoxCollider
+        {
+            Center = new(0.1f, 0, 0),
+            Size = new(0.2f, 1, 1),
+            IsTrigger = true,
+        };
+        var side = new SingleSidedCollider
+        {
+            MainCollider = wall,
+            EntryTrigger = entry,
+            ExitTrigger = exit,
+        };
+        Kitchen.Add("Wall", new(2, 1, 0), kitchen.Scene, wall, entry, exit, side);
+        var food = Kitchen.AddFood("Food", new(1.6f, 1, 0), kitchen.Scene).Get<Body>()!;
+        food.UseGravity = false;
+        food.Velocity = new(2, 0, 0);
+        kitchen.Host.RunUntil(() => food.Transform.Position.X > 2.3f, "the way in", 1);
+        food.Velocity = new(-2, 0, 0);
+        kitchen.Host.RunFor(1);
+        Assert.True(food.Transform.Position.X > 2);
+    }
+
+    [Fact]
+    public void Boiling_fat_kicks_what_touches_it_once_a_tick()
+    {
+        var kick = new AddCollisionForce { YForce = new(3, 3) };
+        var (left, right) = (new BoxCollider(), new BoxCollider());
+        (left.Size, right.Size) = (new(0.1f, 0.02f, 0.2f), new(0.1f, 0.02f, 0.2f));
+        (left.Center, right.Center) = (new(-0.05f, 0, 0), new(0.05f, 0, 0));
+        Kitchen.Add("Fat", new(2, 1, 0), kitchen.Scene, left, right, kick);
+        var food = Kitchen.AddFood("Food", new(2, 1.045f, 0), kitchen.Scene).Get<Body>()!;
+        kitchen.Host.RunUntil(() => kick.AffectedBodies.Count > 0, "the first touch", 1);
+        Assert.Equal([food], kick.AffectedBodies);
+        var speed = food.Velocity.Y;
+        kitchen.Host.Tick();
+        // 3 N on 50 g, less its weight, for a thirtieth of a second. A second kick would more than double it.
+        Assert.Equal((3 / 0.05f - 9.81f) / 30, food.Velocity.Y - speed, 0.4f);
     }
 
     [Theory]

@@ -8,6 +8,9 @@ internal static class Sink
     public const float Width = .74f;
     private const float Middle = .32f;
 
+    /// <summary>Where a strainer stands, over the drain.</summary>
+    public static readonly Vector3 Basin = new(0, Cabinet.Height - .172f, Middle);
+
     public static readonly Prop Prop = new("Sink", Cupboard)
     {
         Shade = .7f,
