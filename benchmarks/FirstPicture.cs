@@ -6,7 +6,7 @@ namespace Saucepan.Bench;
 /// <summary>From a double click to the first picture, and to the first room: what the program itself reports.</summary>
 internal sealed class FirstPicture
 {
-    private const int Runs = 5;
+    private const int Runs = 3;
 
     public void Measure()
     {
@@ -14,42 +14,46 @@ internal sealed class FirstPicture
         var room = new List<double>();
         for (var run = 0; run < Runs; run++)
         {
-            var log = Play();
-            picture.Add(Read(log, "First picture after "));
-            room.Add(Read(log, "First room after "));
+            var folder = Directory.CreateTempSubdirectory("saucepan");
+            using var game = Open(folder.FullName);
+            picture.Add(Read(game, "First picture after "));
+            room.Add(Read(game, "First room after "));
+            game.Kill();
+            game.WaitForExit();
+            folder.Delete(recursive: true);
         }
         Figure.Print("first-picture", picture.Order().ElementAt(Runs / 2), "s");
         Figure.Print("first-room", room.Order().ElementAt(Runs / 2), "s");
     }
 
-    private static string Play()
+    private static Process Open(string folder)
     {
-        var folder = Directory.CreateTempSubdirectory("saucepan");
-        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
         var start = new ProcessStartInfo("dotnet") { RedirectStandardError = true };
         foreach (
             var word in (string[])
                 [
-                    program,
+                    Path.Combine(AppContext.BaseDirectory, "saucepan.dll"),
                     "--data",
-                    folder.FullName,
+                    folder,
                     "--scene",
                     "Views/Overview",
                     "--capture",
-                    Path.Combine(folder.FullName, "room.png"),
+                    Path.Combine(folder, "room.png"),
                 ]
         )
             start.ArgumentList.Add(word);
-        using var process = Process.Start(start)!;
-        var log = process.StandardError.ReadToEnd();
-        process.WaitForExit();
-        folder.Delete(recursive: true);
-        return log;
+        return Process.Start(start)!;
     }
 
-    private static double Read(string log, string after)
+    /// <summary>The seconds that the game tells after these words.</summary>
+    private static double Read(Process game, string words)
     {
-        var start = log.IndexOf(after, StringComparison.Ordinal) + after.Length;
-        return double.Parse(log[start..log.IndexOf(' ', start)], CultureInfo.InvariantCulture);
+        while (game.StandardError.ReadLine() is { } line)
+            if (line.StartsWith(words, StringComparison.Ordinal))
+                return double.Parse(
+                    line[words.Length..].Split(' ')[0],
+                    CultureInfo.InvariantCulture
+                );
+        throw new InvalidOperationException($"The game has ended before it said \"{words}\"");
     }
 }

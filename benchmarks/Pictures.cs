@@ -39,7 +39,7 @@ internal sealed class Pictures
         foreach (var view in Views)
         {
             player.Open(view);
-            slowest = Math.Max(slowest, Median.Milliseconds(5, () => window.Draw(waits: true)));
+            slowest = Math.Max(slowest, Median.Milliseconds(3, () => window.Draw(waits: true)));
             drawCalls = Math.Max(drawCalls, window.Figures.DrawCalls);
             triangles = Math.Max(triangles, window.Figures.Triangles);
         }

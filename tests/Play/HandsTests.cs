@@ -81,6 +81,26 @@ public sealed class HandsTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_move_two_carrots_at_once()
+    {
+        var left = game.Find("Carrot");
+        var right = game.Make("Foods/Carrot", new(.2f, .15f, .3f));
+        game.Player.Wait(2);
+        Vector2[] starts = [game.Player.PlaceOf(left), game.Player.PlaceOf(right)];
+        for (var finger = 0; finger < 2; finger++)
+            game.World.Pointer.Press(finger, starts[finger]);
+        game.Tick();
+        for (var tick = 1; tick <= 30; tick++)
+        {
+            game.World.Pointer.Move(0, starts[0] + new Vector2(2 * tick, 0));
+            game.World.Pointer.Move(1, starts[1] + new Vector2(4 * tick, 0));
+            game.Tick();
+        }
+        Assert.InRange(OnScreen(left).X - starts[0].X, 40, 80);
+        Assert.InRange(OnScreen(right).X - starts[1].X, 100, 140);
+    }
+
+    [Fact]
     public void A_held_tomato_stays_under_the_finger_and_never_trembles()
     {
         var tomato = game.Find("Tomato");

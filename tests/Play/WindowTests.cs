@@ -48,7 +48,7 @@ public sealed class WindowTests : IDisposable
 
         var (code, log) = Run("--scene", "Samples/Light", "--script", script);
 
-        Assert.Equal(1, code);
+        Assert.True(code == 1, $"It ended with {code}:\n{log}");
         Assert.Contains("Line 2, \"tap Unicorn\": There is no active \"Unicorn\"", log);
     }
 
@@ -57,7 +57,10 @@ public sealed class WindowTests : IDisposable
         var hasScreen =
             !OperatingSystem.IsLinux()
             || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
-        string[] screen = hasScreen ? [] : ["xvfb-run", "-a", "-s", "-screen 0 1280x800x24"];
+        // With a file of ours for its key, it can't fail over cleaning up one of its own.
+        string[] screen = hasScreen
+            ? []
+            : ["xvfb-run", "-a", "-f", $"{folder}/key", "-s", "-screen 0 1280x800x24"];
         string[] line =
         [
             .. screen,

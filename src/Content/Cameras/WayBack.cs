@@ -15,9 +15,7 @@ internal static class WayBack
 
     public static void Build(Scene scene, SceneObject overview)
     {
-        var canvas = scene.Add("KitchenCanvas");
-        canvas.Add<RectTransform>();
-        canvas.Add(new Canvas());
+        var canvas = scene.Add(Controls.Screen("KitchenCanvas"));
         var panel = Controls.Element(canvas, Panel, RectTransform.Filling());
         panel.Add<StageToggle>();
         panel.Add<ActivatableComponent>();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
@@ -14,6 +15,8 @@ public sealed record SceneDefinition(string Path, Action<Scene> Build, Action? P
 /// <summary>All scenes by path, and those that are loaded.</summary>
 public sealed class SceneDirectory
 {
+    private const double ArrivalMilliseconds = 8;
+
     private readonly World world;
     private readonly OrderedDictionary<string, SceneDefinition> known = [];
     private readonly List<Scene> loaded = [];
@@ -109,7 +112,8 @@ public sealed class SceneDirectory
         while (leaving.Count > 0)
             Leave(leaving[0]);
         // In the order of the requests: one that takes long holds up those behind it.
-        while (arriving.Count > 0 && IsReady(arriving[0]))
+        var began = Stopwatch.GetTimestamp();
+        while (arriving.Count > 0 && IsReady(arriving[0]) && HasTimeSince(began))
         {
             var arrival = arriving[0];
             arriving.RemoveAt(0);
@@ -120,6 +124,11 @@ public sealed class SceneDirectory
     private bool IsReady(Arrival arrival) =>
         arrival.Frame < world.Clock.Frame
         && (world.Options.LoadsInStep || arrival.Work.IsCompleted);
+
+    /// <summary>While somebody watches, a kitchen's rooms don't all come in one tick: it would be a long one.</summary>
+    private bool HasTimeSince(long began) =>
+        world.Options.LoadsInStep
+        || Stopwatch.GetElapsedTime(began).TotalMilliseconds < ArrivalMilliseconds;
 
     private void Arrive(Arrival arrival)
     {

@@ -87,10 +87,14 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
             return known;
         if (textures.Count >= MostSizes)
             textures.Clear();
-        return textures[(width, height)] = Task.Run(() =>
+        return textures[(width, height)] = Begin(width, height, pixelsPerUnit);
+    }
+
+    // On its own, so that only a new drawing pays for the closure.
+    private Task<Texture> Begin(int width, int height, float pixelsPerUnit) =>
+        Task.Run(() =>
             Texture.Draw(width, height, canvas => Draw(canvas, new(width, height), pixelsPerUnit))
         );
-    }
 
     private void Draw(SKCanvas canvas, Vector2 pixels, float pixelsPerUnit)
     {

@@ -51,11 +51,7 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void Drawings_are_made_of_as_many_pixels_as_the_window_shows()
     {
-        var picture = Element("Picture", canvas);
-        picture.Get<Image>()!.Artwork = Artwork.Svg(
-            "<svg width='10' height='10'><rect width='10' height='10' fill='currentColor'/></svg>",
-            "#FF0000"
-        );
+        Element("Picture", canvas).Get<Image>()!.Artwork = RedSquare();
 
         host.World.Screen.Resize(640, 400);
         host.Tick();
@@ -71,14 +67,21 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void A_still_screen_costs_no_memory()
     {
+        var popup = Canvas("Popup", ScreenLayer.Popup);
         for (var i = 0; i < 50; i++)
-            Element("Element", canvas);
+            Element("Element", i % 2 == 0 ? canvas : popup).Get<Image>()!.Artwork = RedSquare();
         host.Tick(10);
 
         Assert.Equal(0, Memory.TakenBy(() => host.Tick(100)));
     }
 
     public void Dispose() => host.Dispose();
+
+    private static Artwork RedSquare() =>
+        Artwork.Svg(
+            "<svg width='10' height='10'><rect width='10' height='10' fill='currentColor'/></svg>",
+            "#FF0000"
+        );
 
     private SceneObject Canvas(string name, ScreenLayer layer)
     {

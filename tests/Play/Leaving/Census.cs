@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Autofac.Core;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
@@ -54,8 +55,8 @@ internal sealed class Census
     {
         if (thing is null or string or MemberInfo or Assembly or Module or Thread or WeakReference)
             return;
-        // Authored things stay for good, and other games of this process share them.
-        if (thing is Resources)
+        // Authored things stay for good. Other games of this process share them and what the container knows of types.
+        if (thing is Resources or ReflectionCacheSet)
             return;
         var type = thing.GetType();
         if (type.IsValueType)
