@@ -98,24 +98,36 @@ public sealed partial class PhysicsWorld
         return Deliver(into);
     }
 
-    /// <summary>Fills the list with the colliders that reach into a box.</summary>
-    public int OverlapBox(
-        Vector3 center,
-        Vector3 extents,
-        Quaternion rotation,
-        int layers,
-        List<Collider> into
-    ) => Overlap(SupportPrimitives.CreateBox(extents * Scale), center, rotation, layers, into);
-
     /// <summary>Fills the list with the colliders that reach into a ball.</summary>
-    public int OverlapSphere(Vector3 center, float radius, int layers, List<Collider> into) =>
-        Overlap(
-            SupportPrimitives.CreateSphere(radius * Scale),
-            center,
-            Quaternion.Identity,
-            layers,
-            into
-        );
+    public int OverlapSphere(Vector3 center, float radius, int layers, List<Collider> into)
+    {
+        Aim(center, default, 0, layers);
+        into.Clear();
+        near.Clear();
+        var ball = SupportPrimitives.CreateSphere(radius * Scale);
+        ShapeHelper.CalculateBoundingBox(ball, JQuaternion.Identity, center * Scale, out var box);
+        Simulation.DynamicTree.Query(near, box);
+        foreach (var proxy in near)
+        {
+            var part = (RigidBodyShape)proxy;
+            var collider = ((IColliderPart)proxy).Collider;
+            ref var pose = ref part.RigidBody.Data;
+            if (
+                IsTarget(proxy)
+                && !into.Contains(collider)
+                && NarrowPhase.Overlap(
+                    ball,
+                    part,
+                    JQuaternion.Identity,
+                    pose.Orientation,
+                    center * Scale,
+                    pose.Position
+                )
+            )
+                into.Add(collider);
+        }
+        return into.Count;
+    }
 
     internal Bounds BoundsOf(Collider collider)
     {
@@ -169,42 +181,6 @@ public sealed partial class PhysicsWorld
                 if (((IColliderPart)proxy).Collider.Frame is { IsDynamic: true } body)
                     body.Wake();
         }
-    }
-
-    private int Overlap<TShape>(
-        TShape shape,
-        Vector3 center,
-        Quaternion rotation,
-        int layers,
-        List<Collider> into
-    )
-        where TShape : ISupportMappable
-    {
-        Aim(center, default, 0, layers);
-        into.Clear();
-        near.Clear();
-        ShapeHelper.CalculateBoundingBox(shape, rotation, center * Scale, out var box);
-        Simulation.DynamicTree.Query(near, box);
-        foreach (var proxy in near)
-        {
-            var part = (RigidBodyShape)proxy;
-            var collider = ((IColliderPart)proxy).Collider;
-            ref var pose = ref part.RigidBody.Data;
-            if (
-                IsTarget(proxy)
-                && !into.Contains(collider)
-                && NarrowPhase.Overlap(
-                    shape,
-                    part,
-                    rotation,
-                    pose.Orientation,
-                    center * Scale,
-                    pose.Position
-                )
-            )
-                into.Add(collider);
-        }
-        return into.Count;
     }
 
     private void Aim(Vector3 from, Vector3 direction, float maxDistance, int layers)

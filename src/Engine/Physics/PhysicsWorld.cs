@@ -85,8 +85,6 @@ public sealed partial class PhysicsWorld : IDisposable
     /// <summary>By the number of their simulated parts.</summary>
     internal Dictionary<ulong, Collider> Colliders { get; } = [];
 
-    public bool LayersCollide(int a, int b) => Rules.LayersMeet(a, b);
-
     /// <summary>Whether things on the two layers stop each other, and whether areas notice them.</summary>
     public void SetLayersCollide(int a, int b, bool collide)
     {
