@@ -79,11 +79,7 @@ internal static class Program
     {
         var player = new Player(world, window.Step);
         if (arguments.IsTrial)
-            player.WaitUntil(
-                // The game's systems fill in what a scene's objects ask for, so they come first.
-                () => world.Scenes is { Inject: not null, IsLoading: false },
-                "the first scenes"
-            );
+            player.WaitUntil(() => !world.Scenes.IsLoading, "the first scenes");
         if (arguments.Capture is { } picture)
         {
             player.Wait(1);
