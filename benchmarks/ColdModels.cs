@@ -15,9 +15,9 @@ internal sealed class ColdModels
     {
         var began = Stopwatch.GetTimestamp();
         Parallel.Invoke(
-            () => Pantry.Prepare(Pantry.Foods),
+            () => FoodCatalog.Prepare(FoodCatalog.Foods),
             Cast.Prepare,
-            () => Parallel.ForEach(Drawer.Everything, prop => prop.Prepare())
+            () => Parallel.ForEach(CookwareCatalog.Everything, prop => prop.Prepare())
         );
         Figure.Print("models-cold", Stopwatch.GetElapsedTime(began).TotalSeconds, "s");
     }

@@ -24,7 +24,7 @@ internal sealed class LoadingTicks
     public void Measure()
     {
         var began = Stopwatch.GetTimestamp();
-        Rehearsal.Begin();
+        WarmUpRun.Begin();
         AllContent.Begin(world);
         var child = new Player(world, Tick);
         child.WaitFor("TitleScreen/Start");

@@ -74,20 +74,15 @@ internal sealed class QuietTick
     {
         private Group things = null!;
 
-        public override void Initialize(
-            IEventSystem eventSystem,
-            IPoolManager poolManager,
-            GroupFactory groupFactory
-        )
+        protected override void OnInitialize()
         {
-            base.Initialize(eventSystem, poolManager, groupFactory);
             things = CreateGroup(typeof(Thing));
         }
 
         public void OnUpdate()
         {
             for (var i = 0; i < things.Entities.Count; i += 100)
-                if (things.Entities[i].GetComponent<Thing>()!.Heat.Value > 1)
+                if (things.Entities[i].Require<Thing>().Heat.Value > 1)
                     throw new InvalidOperationException("Nothing should happen here");
         }
     }

@@ -6,8 +6,8 @@ using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
+using Saucepan.Game.Debugging;
 using Saucepan.Game.Flow.Loading;
-using Saucepan.Game.Foundation.Debugging;
 
 namespace Saucepan.App;
 
@@ -25,7 +25,7 @@ internal static class Program
             Console.Error.WriteLine($"{complaint}\n{Arguments.Help}");
             return 2;
         }
-        var rehearsal = arguments is { IsTrial: false, Scene: null } ? Rehearsal.Begin() : null;
+        var warmUp = arguments is { IsTrial: false, Scene: null } ? WarmUpRun.Begin() : null;
         using var world = new World(
             new()
             {
@@ -40,7 +40,7 @@ internal static class Program
             ? new SoundRecording(world, file)
             : null;
         using var window = new GameWindow(world, "Saucepan", arguments.Size, arguments.IsTrial);
-        rehearsal?.DrawFor(world.Screen);
+        warmUp?.DrawFor(world.Screen);
         LoadingPicture.Show(world);
         window.Draw();
 

@@ -42,7 +42,7 @@ public static class AllContent
         GuestAnimators.Register(world.Resources);
         MenuMeals.Register(world);
         Cast.Register(world);
-        Drawer.Register(world);
+        CookwareCatalog.Register(world);
         Ingredients.Register(world);
         Vessels.Register(world);
         Tools.Register(world);

@@ -8,7 +8,7 @@ namespace Saucepan.Play;
 
 public sealed class HandsTests : IDisposable
 {
-    private readonly Game game = new("Samples/Hands");
+    private readonly SingleScene game = new("Samples/Hands");
 
     private Camera Eye => game.Find("Camera").Get<Camera>()!;
 

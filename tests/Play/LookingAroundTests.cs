@@ -7,7 +7,7 @@ namespace Saucepan.Play;
 
 public sealed class LookingAroundTests : IDisposable
 {
-    private readonly Game game = new("Samples/Tour");
+    private readonly SingleScene game = new("Samples/Tour");
 
     public LookingAroundTests() =>
         game.Player.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");

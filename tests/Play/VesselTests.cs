@@ -11,7 +11,7 @@ public sealed class VesselTests : IDisposable
 {
     private static readonly Vector3 Place = new(2, 0.3f, 0);
 
-    private readonly Game game = new("Samples/Hands");
+    private readonly SingleScene game = new("Samples/Hands");
 
     public void Dispose() => game.Dispose();
 

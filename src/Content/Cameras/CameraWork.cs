@@ -10,10 +10,10 @@ internal static class CameraWork
     /// <summary>Gives the stops, by name below one object.</summary>
     public static SceneObject Build(Scene scene, CameraTargetTag start)
     {
-        var stops = Stops.Build(scene);
+        var stops = CameraTargets.Build(scene);
         CameraRig.Build(scene, stops.Find(start.AsString())!);
-        Suns.Build(scene);
-        WayBack.Build(scene, stops.Find(nameof(CameraTargetTag.Overview))!);
+        Sunlight.Build(scene);
+        OverviewButton.Build(scene, stops.Find(nameof(CameraTargetTag.Overview))!);
         return stops;
     }
 }

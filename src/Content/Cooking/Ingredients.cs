@@ -23,7 +23,7 @@ internal static class Ingredients
 
     private static readonly Ingredient[] All =
     [
-        .. Pantry.Foods.Select(food => new Ingredient(food)),
+        .. FoodCatalog.Foods.Select(food => new Ingredient(food)),
     ];
 
     public static void Register(World world)

@@ -12,7 +12,7 @@ internal static class Vessels
     private const SteamContainerType Heated = SteamContainerType.WithHeater;
     private const SteamContainerType Served = SteamContainerType.WithoutHeater;
 
-    internal static readonly Catcher[] All =
+    internal static readonly VesselTemplate[] All =
     [
         new(AbsorbType.Pot, Pots.Pot) { Steam = Heated },
         new(AbsorbType.Pan, Pots.Pan) { Steam = Heated },
@@ -30,7 +30,8 @@ internal static class Vessels
         new(AbsorbType.TrashCan, new(Bin.Prop, Hollow.Round(.139f, .06f, .158f, .46f))),
     ];
 
-    public static Catcher Of(AbsorbType type) => Array.Find(All, vessel => vessel.Type == type)!;
+    public static VesselTemplate Of(AbsorbType type) =>
+        Array.Find(All, vessel => vessel.Type == type)!;
 
     public static void Register(World world)
     {

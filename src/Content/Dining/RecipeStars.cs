@@ -5,8 +5,8 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 
 namespace Saucepan.Content.Dining;
 

@@ -5,8 +5,8 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Ui.Hints;
 
 namespace Saucepan.Content.Recipes;

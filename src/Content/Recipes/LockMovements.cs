@@ -32,7 +32,7 @@ internal static class LockMovements
             "Disabled",
             new Clip("Open", 1)
                 .Scale("Lock", Hidden(0))
-                .Event(0, nameof(GreyGoods.ShowGrey), number: 0)
+                .Event(0, nameof(DesaturationClipListener.ShowGrey), number: 0)
         );
         opening.To(open).After(1);
         return controller;
@@ -41,7 +41,7 @@ internal static class LockMovements
     /// <summary>Runs whenever the child comes back to it, so the lock is there from the beginning.</summary>
     private static Clip Close() =>
         new Clip("Close", .7f)
-            .Event(0, nameof(GreyGoods.ShowGrey), number: 1)
+            .Event(0, nameof(DesaturationClipListener.ShowGrey), number: 1)
             .Scale("Goods", All(0, Asleep))
             .Scale("Lock", All(0, 1), All(.12f, 1.2f), All(.28f, .94f), All(.4f, 1))
             .Turn("Lock", (.1f, 0, 0, 0), (.22f, 0, 0, 12), (.38f, 0, 0, -8), (.6f, 0, 0, 0));
@@ -73,7 +73,7 @@ internal static class LockMovements
             )
             .Scale("Lock", All(0, 1), All(Springs, 1), All(.85f, 1.15f), All(1.1f, 1), Hidden(Gone))
             .Event(Springs, nameof(AnimationEvents.PlayParticles), Sparkles)
-            .Event(Springs + .1f, nameof(GreyGoods.ShowGrey), number: 0)
+            .Event(Springs + .1f, nameof(DesaturationClipListener.ShowGrey), number: 0)
             .Scale(
                 "Goods",
                 All(0, Asleep),

@@ -68,7 +68,7 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
                 Renderers = [.. goods.GetAllInChildren<MeshRenderer>(includeInactive: true)],
             }
         );
-        item.Add<GreyGoods>();
+        item.Add<DesaturationClipListener>();
         item.Add(
             new AnimationEvents
             {

@@ -44,7 +44,9 @@ internal static class RecipeItems
     /// <summary>Makes all meshes now, side by side.</summary>
     public static void Prepare()
     {
-        Pantry.Prepare(Lists.Values.SelectMany(list => list.Foods).Distinct().Select(Pantry.Get));
+        FoodCatalog.Prepare(
+            Lists.Values.SelectMany(list => list.Foods).Distinct().Select(FoodCatalog.Get)
+        );
         Parallel.ForEach(Lists.Values, list => list.Tool.Prepare());
         Trays.InventoryTray.Prop.Prepare();
         Padlock.Prop.Prepare();
@@ -76,7 +78,7 @@ internal static class RecipeItems
         var (tool, foods) = Lists[recipe];
         var trays = foods.Select(
             (food, i) =>
-                new RecipeItem(food, Levels[i], () => Fill(Pantry.Get(food))).Make(
+                new RecipeItem(food, Levels[i], () => Fill(FoodCatalog.Get(food))).Make(
                     recipe,
                     FloorPlan.Island + Rack + new Vector3((i - 1.5f) * TrayDistance, RackHeight, 0),
                     0

@@ -12,8 +12,12 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 public static class StageLists
 {
-    private static readonly StageElement ShowWayBack = new(true, PanelTags.Custom, WayBack.Panel);
-    private static readonly StageElement HideWayBack = ShowWayBack with { isOn = false };
+    private static readonly StageElement ShowOverviewButton = new(
+        true,
+        PanelTags.Custom,
+        OverviewButton.Panel
+    );
+    private static readonly StageElement HideWayBack = ShowOverviewButton with { isOn = false };
 
     /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
     private static readonly CameraTargetTag[] Stations =
@@ -90,5 +94,8 @@ public static class StageLists
         };
 
     private static StageTarget Visit(CameraTargetTag station) =>
-        new(new(station)) { Behaviours = [new(CameraState.Idle) { Operations = [ShowWayBack] }] };
+        new(new(station))
+        {
+            Behaviours = [new(CameraState.Idle) { Operations = [ShowOverviewButton] }],
+        };
 }

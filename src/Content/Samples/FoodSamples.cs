@@ -63,7 +63,7 @@ internal static class FoodSamples
         world.Scenes.Register(new("Samples/Meals", Meals, MenuMeals.Prepare));
     }
 
-    private static void Prepare() => Pantry.Prepare(Pantry.Foods);
+    private static void Prepare() => FoodCatalog.Prepare(FoodCatalog.Foods);
 
     private static void Whole(Scene scene) =>
         Spread(scene, food => (food.Mesh, Quaternion.Identity));
@@ -93,9 +93,9 @@ internal static class FoodSamples
     private static void Spread(Scene scene, Func<Food, (Mesh, Quaternion)> show)
     {
         Studio.Open(scene, new(0, 4, 3.4f), new(0, .03f, .035f), 11.8f);
-        for (var i = 0; i < Pantry.Foods.Count; i++)
+        for (var i = 0; i < FoodCatalog.Foods.Count; i++)
         {
-            var food = Pantry.Foods[i];
+            var food = FoodCatalog.Foods[i];
             var (mesh, turn) = show(food);
             var thing = Studio.Show(scene, mesh, Vector3.Zero);
             var box = Bounds.Around(

@@ -18,6 +18,6 @@ public static class TourSample
             World.Current.Scenes.Load(room);
         CameraWork.Build(scene, CameraTargetTag.Overview);
         // Without a recipe nobody else shows the way back.
-        scene.Find($"KitchenCanvas/{WayBack.Panel}")!.Get<StageToggle>()!.IsOn = true;
+        scene.Find($"KitchenCanvas/{OverviewButton.Panel}")!.Get<StageToggle>()!.IsOn = true;
     }
 }

@@ -21,7 +21,7 @@ public static class ViewSamples
         foreach (var room in House.Everything)
             if (world.Scenes.Find(room) == null)
                 world.Scenes.Load(room);
-        Suns.Build(scene, view.Tag);
+        Sunlight.Build(scene, view.Tag);
         var eye = scene.Add("Eye");
         eye.Transform.Position = view.Eye;
         eye.Transform.Rotation = view.Rotation;

@@ -4,7 +4,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
-using Saucepan.Game.Foundation.Debugging;
+using Saucepan.Game.Debugging;
 using Saucepan.Game.Presentation.Ui.Buttons;
 
 namespace Saucepan.Content.Scenes;

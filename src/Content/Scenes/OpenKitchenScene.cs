@@ -72,7 +72,7 @@ internal static class OpenKitchenScene
         (StageToggle Panel, ConfirmableButtonComponent Button) exit
     )
     {
-        var menu = new MenuBook(scene, Stops.AddOrderingView(stops));
+        var menu = new MenuBook(scene, CameraTargets.AddOrderingView(stops));
         var panels = new RecipePanels(scene);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
@@ -93,7 +93,7 @@ internal static class OpenKitchenScene
                 ResetRecipePanel = panels.Reset,
                 ResetRecipeToggle = panels.ResetButton.ConfirmableToggle,
                 BackToOverviewPanel = scene
-                    .Find($"KitchenCanvas/{WayBack.Panel}")!
+                    .Find($"KitchenCanvas/{OverviewButton.Panel}")!
                     .Get<StageToggle>(),
                 BackToOverviewToggle = stops
                     .Find(nameof(CameraTargetTag.Overview))!

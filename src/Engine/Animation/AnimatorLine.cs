@@ -6,7 +6,7 @@ namespace Saucepan.Engine.Animation;
 /// </summary>
 public sealed class AnimatorLine
 {
-    private readonly Ticks.Line<Animator> animators = new();
+    private readonly Ticks.UpdateList<Animator> animators = new();
 
     internal void Add(Animator animator) => animators.Add(animator);
 

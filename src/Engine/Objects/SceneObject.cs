@@ -153,7 +153,7 @@ public sealed partial class SceneObject
     {
         Attach(component);
         if (ActiveInHierarchy)
-            Births.Run([component]);
+            Activation.Run([component]);
         return component;
     }
 
@@ -226,7 +226,7 @@ public sealed partial class SceneObject
         MarkActive(live, woken, rested);
         foreach (var component in rested)
             component.SyncEnabled();
-        Births.Run(woken);
+        Activation.Run(woken);
     }
 
     private void SetSceneBelow(Scene? target)

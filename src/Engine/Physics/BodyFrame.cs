@@ -16,7 +16,7 @@ internal sealed class BodyFrame
     private readonly PhysicsWorld physics;
     private readonly BodyShapes shapes;
     private readonly BodyForces forces;
-    private readonly Journey journey;
+    private readonly BodyMove move;
     private KnownPose known;
     private bool reshaped = true;
     private bool queued;
@@ -34,7 +34,7 @@ internal sealed class BodyFrame
         Rigid.MotionType = MotionType.Static;
         shapes = new(physics, Rigid, body);
         forces = new(Rigid);
-        journey = new(Rigid);
+        move = new(Rigid);
         known.Learn(transform);
         Rigid.Position = ToSimulation(known.Position);
         Rigid.Orientation = known.Rotation;
@@ -66,7 +66,7 @@ internal sealed class BodyFrame
     public JQuaternion StepRotation { get; set; }
 
     /// <summary>Moves by itself in this tick, pushing what is in its way.</summary>
-    public bool Travels => journey.IsPlanned;
+    public bool Travels => move.IsPlanned;
 
     /// <summary>Is in the line of those whose objects follow.</summary>
     public bool IsNoted { get; set; }
@@ -231,17 +231,17 @@ internal sealed class BodyFrame
 
     public void StartTravel()
     {
-        if (journey.IsPlanned && !IsRemoved)
-            journey.Begin();
+        if (move.IsPlanned && !IsRemoved)
+            move.Begin();
     }
 
-    public void StopTravel() => journey.Cancel();
+    public void StopTravel() => move.Cancel();
 
     public void EndTravel()
     {
         if (IsRemoved)
             return;
-        journey.End(Body?.Drag ?? 0, Body?.AngularDrag ?? 0);
+        move.End(Body?.Drag ?? 0, Body?.AngularDrag ?? 0);
         SetDrag();
     }
 
@@ -285,7 +285,7 @@ internal sealed class BodyFrame
     /// <summary>Put somewhere by a rule. One that is led by hand, tick after tick, gathers no speed on the way.</summary>
     private void Put()
     {
-        journey.Cancel();
+        move.Cancel();
         var now = physics.Clock.Frame;
         if (now - placedAt is 0 or 1)
         {
@@ -298,8 +298,8 @@ internal sealed class BodyFrame
     private void Travel(float distance)
     {
         if (distance > Jump)
-            journey.Cancel();
-        else if (journey.Plan())
+            move.Cancel();
+        else if (move.Plan())
             physics.Travelling(this);
     }
 

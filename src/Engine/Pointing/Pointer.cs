@@ -116,11 +116,11 @@ public sealed class Pointer
         finger.PressHit = hit;
         Hover(finger, hit);
         // Before anybody is told: what vanishes when it is pressed doesn't leave the rest to what lies below it.
-        finger.Pressed = Kind.Up.Listener(hit.Object);
-        finger.Clickable = Kind.Click.Listener(hit.Object);
-        finger.Dragged = Kind.DragListener(hit.Object);
+        finger.Pressed = PointerEventKind.Up.Listener(hit.Object);
+        finger.Clickable = PointerEventKind.Click.Listener(hit.Object);
+        finger.Dragged = PointerEventKind.DragListener(hit.Object);
         Selected = finger.Clickable;
-        Kind.Down.Tell(Kind.Down.Listener(hit.Object), finger);
+        PointerEventKind.Down.Tell(PointerEventKind.Down.Listener(hit.Object), finger);
     }
 
     private void Follow(PointerEvent finger)
@@ -134,23 +134,23 @@ public sealed class Pointer
         )
         {
             finger.IsDragging = true;
-            Kind.BeginDrag.Tell(finger.Dragged, finger);
+            PointerEventKind.BeginDrag.Tell(finger.Dragged, finger);
         }
         if (finger.IsDragging && finger.Delta != Vector2.Zero)
-            Kind.Drag.Tell(finger.Dragged, finger);
+            PointerEventKind.Drag.Tell(finger.Dragged, finger);
         if (finger.IsLifting)
-            Lift(finger, Kind.Click.Listener(finger.Hit.Object));
+            Lift(finger, PointerEventKind.Click.Listener(finger.Hit.Object));
     }
 
     private void Lift(PointerEvent finger, SceneObject? clicked)
     {
         WentUp |= finger == fingers[0];
         finger.IsDown = false;
-        Kind.Up.Tell(finger.Pressed, finger);
+        PointerEventKind.Up.Tell(finger.Pressed, finger);
         if (clicked != null && finger.MayClick(clicked))
-            Kind.Click.Tell(clicked, finger);
+            PointerEventKind.Click.Tell(clicked, finger);
         if (finger.IsDragging)
-            Kind.EndDrag.Tell(finger.Dragged, finger);
+            PointerEventKind.EndDrag.Tell(finger.Dragged, finger);
         finger.IsDragging = false;
         Hover(finger, default);
     }
@@ -173,15 +173,15 @@ public sealed class Pointer
         finger.Hit = hit;
         // Noted while the finger is there: by the next tick the object may have vanished.
         var left = finger.Leaving;
-        finger.Leaving = Kind.Exit.Listener(hit.Object);
+        finger.Leaving = PointerEventKind.Exit.Listener(hit.Object);
         if (stays)
             return;
         if (left != finger.Leaving)
-            Kind.Exit.Tell(left, finger);
+            PointerEventKind.Exit.Tell(left, finger);
         var before = finger.Entered;
-        finger.Entered = Kind.Enter.Listener(hit.Object);
+        finger.Entered = PointerEventKind.Enter.Listener(hit.Object);
         if (before != finger.Entered)
-            Kind.Enter.Tell(finger.Entered, finger);
+            PointerEventKind.Enter.Tell(finger.Entered, finger);
     }
 
     private enum Act

@@ -47,7 +47,7 @@ public sealed class Scene(string path)
         var woken = new List<Component>();
         foreach (var root in RootList.ToArray())
             root.MarkActive(true, woken, woken);
-        Births.Run(woken);
+        Activation.Run(woken);
     }
 
     internal void End()

@@ -9,8 +9,8 @@ namespace Saucepan.Engine.Ticks;
 public sealed class Updates
 {
     private readonly List<Component> starting = [];
-    private readonly Line<IUpdated> updated = new();
-    private readonly Line<ILateUpdated> late = new();
+    private readonly UpdateList<IUpdated> updated = new();
+    private readonly UpdateList<ILateUpdated> late = new();
 
     internal void Add(Component component, bool needsStart)
     {

@@ -243,7 +243,7 @@ public sealed record WorldOptions
     /// <summary>Where the maker's programs on this computer leave notes for each other. None: nowhere.</summary>
     public string? SharedFolder { get; init; }
 
-    /// <summary>Nothing of it is logged, as of a rehearsal that nobody watches.</summary>
+    /// <summary>Nothing of it is logged, as of a warm-up run that nobody watches.</summary>
     public bool IsSilent { get; init; }
 
     /// <summary>Which version of the program runs.</summary>

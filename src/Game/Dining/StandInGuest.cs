@@ -8,8 +8,8 @@ using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Dining;
@@ -67,7 +67,7 @@ public sealed class StandInGuest : SystemBehaviour
 
         StreamSystem
             .CameraReady.Take(1)
-            .Subscribe(camera => Sit(camera.GetComponent<CameraComponent>()!))
+            .Subscribe(camera => Sit(camera.Require<CameraComponent>()))
             .AddTo(Disposer);
     }
 
@@ -90,30 +90,18 @@ public sealed class StandInGuest : SystemBehaviour
             .Where(static e => Closes(e.Preference.Value))
             .Subscribe(_ => TakeMenuAway(camera))
             .AddTo(Disposer);
-        EventSystem
-            .OnEvent<RecipeOrderedEvent>()
-            .Subscribe(_ => PutMenuBackUnseen())
-            .AddTo(Disposer);
+        OnEvent<RecipeOrderedEvent>(_ => PutMenuBackUnseen());
 
-        EventSystem
-            .OnEvent<RecipeOrderedEvent>()
-            .Subscribe(ordered => dish = ordered.Dish.SceneObject)
-            .AddTo(Disposer);
+        OnEvent<RecipeOrderedEvent>(ordered => dish = ordered.Dish.SceneObject);
         StreamSystem.RecipeCompletedAndFaded.Subscribe(ServeMeal).AddTo(Disposer);
-        EventSystem
-            .OnEvent<FinishedEatingDishEvent>()
-            .Subscribe(_ => meal.OrNull()?.Destroy())
-            .AddTo(Disposer);
+        OnEvent<FinishedEatingDishEvent>(_ => meal.OrNull()?.Destroy());
         StreamSystem
             .StageNavigators.CurrentStepStage.Where(static position => position == default)
             .Subscribe(_ => dish.OrNull()?.Destroy())
             .AddTo(Disposer);
 
-        EventSystem.OnEvent<RecipeSelectedEvent>().Subscribe(ShowPortrait).AddTo(Disposer);
-        EventSystem
-            .OnEvent<FoodMenuPageTurnedEvent>()
-            .Subscribe(_ => HidePortrait())
-            .AddTo(Disposer);
+        OnEvent<RecipeSelectedEvent>(ShowPortrait);
+        OnEvent<FoodMenuPageTurnedEvent>(_ => HidePortrait());
         Menu!
             .IsOrdering.Where(static ordering => !ordering)
             .Subscribe(_ => HidePortrait())
@@ -154,15 +142,15 @@ public sealed class StandInGuest : SystemBehaviour
     {
         Menu!.IsOrdering.Value = false;
         movement?.Kill();
-        Observable
-            .Timer(TimeSpan.FromSeconds(1))
-            .Subscribe(_ =>
+        After(
+            1,
+            () =>
             {
                 Menu.Root!.LocalPosition = resting.Position;
                 Menu.Root.LocalRotation = resting.Rotation;
                 Menu.IsClosed.Value = true;
-            })
-            .AddTo(Disposer);
+            }
+        );
     }
 
     private Sequence Move(Vector3 position, Quaternion rotation, float seconds, bool inWorld)

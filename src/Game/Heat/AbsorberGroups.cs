@@ -6,7 +6,7 @@ namespace Saucepan.Game.Heat;
 public abstract class AbsorbersOfType(params AbsorbType[] types) : Group
 {
     public override IReadOnlyList<GroupPredicate> Predicates { get; } =
-    [entity => Observable.Return(types.Contains(entity.GetComponent<AbsorberComponent>()!.Type))];
+    [entity => Observable.Return(types.Contains(entity.Require<AbsorberComponent>().Type))];
 
     public override void Initialize(IEventSystem eventSystem, IPoolManager poolManager)
     {

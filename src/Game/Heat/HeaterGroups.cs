@@ -10,7 +10,7 @@ public sealed class StoveHeaters : Group
     [
         static entity =>
         {
-            var heater = entity.GetComponent<HeaterComponent>()!;
+            var heater = entity.Require<HeaterComponent>();
             return heater.HeatType.Select(_ => IsCookware(heater));
         },
     ];

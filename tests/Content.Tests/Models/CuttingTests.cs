@@ -7,7 +7,7 @@ namespace Saucepan.Content.Tests.Models;
 
 public class CuttingTests
 {
-    private static readonly Mesh Tomato = Pantry.Get("Tomato").Mesh;
+    private static readonly Mesh Tomato = FoodCatalog.Get("Tomato").Mesh;
 
     [Fact]
     public void Pieces_together_are_as_much_as_the_whole()
@@ -56,7 +56,7 @@ public class CuttingTests
     public void A_hollow_food_stays_one_piece_with_its_hollow()
     {
         // The hollow's skin touches nothing when the stem is cut off.
-        var pepper = Pantry.Get("Pepper").Mesh;
+        var pepper = FoodCatalog.Get("Pepper").Mesh;
         var pieces = MeshCutter.Cut(pepper, new(Vector3.UnitY, -pepper.Bounds.Max.Y * .8f));
         Assert.Equal(2, pieces.Count);
     }

@@ -4,15 +4,15 @@ namespace Saucepan.Content.Tests.Models;
 
 public class FoodTests
 {
-    static FoodTests() => Pantry.Prepare(Pantry.Foods);
+    static FoodTests() => FoodCatalog.Prepare(FoodCatalog.Foods);
 
-    public static TheoryData<string> Names => new(Pantry.Foods.Select(food => food.Name));
+    public static TheoryData<string> Names => new(FoodCatalog.Foods.Select(food => food.Name));
 
     [Theory]
     [MemberData(nameof(Names))]
     public void A_food_is_closed_as_large_as_it_says_and_light_enough(string name)
     {
-        var food = Pantry.Get(name);
+        var food = FoodCatalog.Get(name);
         var mesh = food.Mesh;
 
         var size = mesh.Bounds.Size;
@@ -28,7 +28,7 @@ public class FoodTests
     [MemberData(nameof(Names))]
     public void The_coarse_form_keeps_the_shape(string name)
     {
-        var mesh = Pantry.Get(name).Mesh;
+        var mesh = FoodCatalog.Get(name).Mesh;
         Assert.Equal(0, mesh.Coarse!.OpenEdges());
         Assert.InRange(mesh.Coarse!.Triangles.Length, 1, mesh.Triangles.Length * 3 / 5);
         Assert.InRange(mesh.Coarse!.Volume() / mesh.Volume(), .94, 1.06);

@@ -9,7 +9,7 @@ public class VesselTests
 {
     /// <summary>All but the fryer, where food lies on the wires of a basket.</summary>
     public static TheoryData<string> Names =>
-        new(Drawer.Vessels.Except([Pots.DeepFryer]).Select(v => v.Prop.Name));
+        new(CookwareCatalog.Vessels.Except([Pots.DeepFryer]).Select(v => v.Prop.Name));
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -17,7 +17,7 @@ public class VesselTests
     {
         using var host = new GameHost();
         GameStart.Prepare(host.World, AllContent.Register);
-        var vessel = Drawer.Vessels.Single(v => v.Prop.Name == name);
+        var vessel = CookwareCatalog.Vessels.Single(v => v.Prop.Name == name);
         var mesh = vessel.Prop.Make().Get<MeshRenderer>()!.SharedMesh!;
 
         var seen = HighestUnder(mesh, new(.0131f, .0072f));

@@ -27,7 +27,7 @@ public sealed class EntityBehaviourTests : IDisposable
         lid.Add<Lid>();
         host.World.Scenes.Active.Add(lid);
 
-        var view = own.Entity.GetComponent<ViewComponent>()!;
+        var view = own.Entity.Require<ViewComponent>();
         Assert.Equal([pot.Transform, lid.Transform], view.Transforms);
         Assert.True(own.Entity.HasComponent<Lid>());
         lid.DestroyNow();
@@ -60,10 +60,7 @@ public sealed class EntityBehaviourTests : IDisposable
         var pools = container.Resolve<IPoolManager>();
         var entity = pools.CreatePool("guests").CreateEntity("Pim", null);
         var view = templates.Instantiate(entity, MakeTemplate("Pim"));
-        Assert.Same(
-            view.Transform,
-            Assert.Single(entity.GetComponent<ViewComponent>()!.Transforms)
-        );
+        Assert.Same(view.Transform, Assert.Single(entity.Require<ViewComponent>().Transforms));
         view.DestroyNow();
         Assert.Equal([entity], pools.GetPool("guests").Entities);
         Assert.Throws<InvalidOperationException>(() =>

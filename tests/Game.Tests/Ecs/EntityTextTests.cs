@@ -85,7 +85,7 @@ public sealed class EntityTextTests : IDisposable
         var (own, stand) = (new Note(), new Note());
         var entity = Make("bean", own);
         entity
-            .GetComponent<ViewComponent>()!
+            .Require<ViewComponent>()
             .Transforms.Add(host.World.Scenes.Active.Add("Stand").Add(stand).Transform);
         entity.Deserialize(text);
         Assert.Equal(("fresh", "fresh"), (own.Text, stand.Text));

@@ -60,7 +60,7 @@ public sealed class GroupTests : IDisposable
         Watch(
             container
                 .Resolve<GroupFactory>()
-                .WithPredicates(e => e.GetComponent<Food>()!.IsFresh, _ => isReady)
+                .WithPredicates(e => e.Require<Food>().IsFresh, _ => isReady)
                 .Create([typeof(Food)])
         );
         var food = new Food();

@@ -65,7 +65,7 @@ public class StreamSystemTests
     {
         using var kitchen = Open();
         var (recipe, hub) = (Recipe(kitchen), kitchen.Resolve<StreamSystem>());
-        var position = recipe.GetComponent<StageNavigationComponent>()!.CurrentStage;
+        var position = recipe.Require<StageNavigationComponent>().CurrentStage;
         position.Value = new(from, Stage.Stage1);
         kitchen.Tick(2);
         position.Value = default;

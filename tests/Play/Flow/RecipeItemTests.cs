@@ -16,9 +16,9 @@ public sealed class RecipeItemTests : IDisposable
     [Fact]
     public void A_new_level_opens_a_lock_before_the_child_s_eyes_and_never_again()
     {
-        using (var evening = OrderPizza())
+        using (var play = OrderPizza())
         {
-            var (child, salami) = (evening.Child, evening.Child.Find("RecipeItems/Salami"));
+            var (child, salami) = (play.Child, play.Child.Find("RecipeItems/Salami"));
             child.WaitUntil(() => Shows(salami, "Enabling"), "the lock", 20);
             Assert.False(CanBeTouched(salami));
             Assert.True(CanBeTouched(child.Find("RecipeItems/Cheese")));
@@ -30,14 +30,14 @@ public sealed class RecipeItemTests : IDisposable
             Assert.True(Shows(child.Find("RecipeItems/Pineapple"), "Enabling"));
         }
 
-        using (var evening = OrderPizza())
+        using (var play = OrderPizza())
         {
-            var salami = evening.Child.Find("RecipeItems/Salami");
-            evening.Child.WaitUntil(() => !Shows(salami, "Waiting"), "the salami", 1);
+            var salami = play.Child.Find("RecipeItems/Salami");
+            play.Child.WaitUntil(() => !Shows(salami, "Waiting"), "the salami", 1);
             for (var tick = 0; tick < 300; tick++)
             {
                 Assert.True(Shows(salami, "Disabled"));
-                evening.Child.Wait(0.03);
+                play.Child.Wait(0.03);
             }
         }
     }
@@ -45,7 +45,7 @@ public sealed class RecipeItemTests : IDisposable
     [Fact]
     public void What_is_cut_away_comes_back_as_another_food()
     {
-        using var game = new Game("Samples/Hands");
+        using var game = new SingleScene("Samples/Hands");
         var pieces = game.Container.Resolve<CachedIngredientsSystem>();
         var carrot = game.Find("Carrot");
         game.Container.Resolve<IEventSystem>().Publish(new DestroyIngredientEvent(carrot));
@@ -59,10 +59,10 @@ public sealed class RecipeItemTests : IDisposable
         Assert.True(tomato.ActiveInHierarchy);
     }
 
-    private Evening OrderPizza()
+    private Playthrough OrderPizza()
     {
-        var evening = new Evening(new() { DataFolder = folder });
-        var child = evening.Child;
+        var play = new Playthrough(new() { DataFolder = folder });
+        var child = play.Child;
         child.WaitFor("TitleScreen/Start", 20);
         child.Wait(6);
         child.Tap("TitleScreen/Start");
@@ -74,7 +74,7 @@ public sealed class RecipeItemTests : IDisposable
         child.Wait(1);
         child.Tap("PizzaCard/Pizza");
         child.WaitFor("RecipeItems/Salami", 20);
-        return evening;
+        return play;
     }
 
     private static bool CanBeTouched(SceneObject item) =>

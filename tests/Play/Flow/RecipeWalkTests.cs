@@ -9,9 +9,9 @@ namespace Saucepan.Play.Flow;
 /// <summary>Every recipe from the order to the table, with the buttons that lead through it.</summary>
 public sealed class RecipeWalkTests : IDisposable
 {
-    private readonly Evening evening = new();
+    private readonly Playthrough play = new();
 
-    public void Dispose() => evening.Dispose();
+    public void Dispose() => play.Dispose();
 
     // Written out by hand: a test that reads the way from the recipe would agree with a wrong one.
     [Theory]
@@ -26,69 +26,69 @@ public sealed class RecipeWalkTests : IDisposable
         CameraTargetTag[] way
     )
     {
-        evening.ComeIn();
-        evening.Order(recipe);
+        play.ComeIn();
+        play.Order(recipe);
         for (var i = 0; i < way.Length; i++)
         {
-            evening.WaitAt(way[i]);
-            evening.Child.TapOnceThere(i < way.Length - 1 ? "Next" : "Serving");
+            play.WaitAt(way[i]);
+            play.Child.TapOnceThere(i < way.Length - 1 ? "Next" : "Serving");
         }
-        evening.WaitAt(Feeding);
-        evening.WaitAt(Table);
-        evening.Order(recipe);
-        evening.WaitAt(way[0]);
+        play.WaitAt(Feeding);
+        play.WaitAt(Table);
+        play.Order(recipe);
+        play.WaitAt(way[0]);
     }
 
     [Fact]
     public void Back_leads_one_entry_back_and_only_a_second_tap_gives_the_recipe_up()
     {
-        evening.ComeIn();
-        evening.Order("Salad");
-        evening.WaitAt(Recipe);
-        evening.Child.TapOnceThere("Next");
+        play.ComeIn();
+        play.Order("Salad");
+        play.WaitAt(Recipe);
+        play.Child.TapOnceThere("Next");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
-        evening.Child.TapOnceThere("Back");
+        play.Child.TapOnceThere("Back");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage1), Position);
 
-        evening.Child.TapOnceThere("Next");
-        evening.Child.Wait(0.5);
-        evening.Child.TapOnceThere("Next");
-        evening.WaitAt(Overview);
-        evening.Child.TapOnceThere("Reset");
+        play.Child.TapOnceThere("Next");
+        play.Child.Wait(0.5);
+        play.Child.TapOnceThere("Next");
+        play.WaitAt(Overview);
+        play.Child.TapOnceThere("Reset");
         Assert.Equal(Step.Step2, Position.Step);
         // The back key presses what shows first.
-        evening.Child.Press(Key.Escape);
-        evening.WaitAt(Table);
+        play.Child.Press(Key.Escape);
+        play.WaitAt(Table);
         Assert.Equal(default, Position);
     }
 
     [Fact]
     public void While_ingredients_are_fetched_every_station_has_a_way_back()
     {
-        evening.ComeIn();
-        evening.Order("Wok");
-        evening.WaitAt(Stove);
-        Assert.Null(evening.Child.TryFind("BackToOverview"));
-        evening.Child.TapOnceThere("Next");
-        evening.WaitAt(Overview);
+        play.ComeIn();
+        play.Order("Wok");
+        play.WaitAt(Stove);
+        Assert.Null(play.Child.TryFind("BackToOverview"));
+        play.Child.TapOnceThere("Next");
+        play.WaitAt(Overview);
 
-        evening.Child.Tap(new Vector2(150, 560));
-        evening.WaitAt(Fridge);
-        evening.Child.TapOnceThere("BackToOverview");
-        evening.WaitAt(Overview);
-        Assert.Null(evening.Child.TryFind("BackToOverview"));
-        evening.Child.Tap("Viewpoints/Stove/TouchArea");
-        evening.WaitAt(Stove);
-        evening.Child.Press(Key.Escape);
-        evening.WaitAt(Overview);
+        play.Child.Tap(new Vector2(150, 560));
+        play.WaitAt(Fridge);
+        play.Child.TapOnceThere("BackToOverview");
+        play.WaitAt(Overview);
+        Assert.Null(play.Child.TryFind("BackToOverview"));
+        play.Child.Tap("Viewpoints/Stove/TouchArea");
+        play.WaitAt(Stove);
+        play.Child.Press(Key.Escape);
+        play.WaitAt(Overview);
 
-        evening.Child.Tap("Viewpoints/Recipe/TouchArea");
-        evening.WaitAt(Recipe);
-        evening.Child.TapOnceThere("Next");
-        evening.Child.Wait(0.5);
+        play.Child.Tap("Viewpoints/Recipe/TouchArea");
+        play.WaitAt(Recipe);
+        play.Child.TapOnceThere("Next");
+        play.Child.Wait(0.5);
         Assert.Equal(Step.Step3, Position.Step);
-        Assert.Null(evening.Child.TryFind("BackToOverview"));
+        Assert.Null(play.Child.TryFind("BackToOverview"));
     }
 
-    private StepStage Position => evening.Resolve<StageNavigationEntities>().CurrentStepStage.Value;
+    private StepStage Position => play.Resolve<StageNavigationEntities>().CurrentStepStage.Value;
 }

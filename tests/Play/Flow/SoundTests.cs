@@ -11,17 +11,17 @@ public sealed class SoundTests
     [Fact]
     public void Dining_music_gives_way_to_cooking_music_and_comes_back()
     {
-        using var evening = new Evening();
+        using var play = new Playthrough();
         var missing = new List<string>();
         Log.Written += Note;
         var music = new List<string>();
-        evening.World.Sounds.Posted += (name, action, _) =>
+        play.World.Sounds.Posted += (name, action, _) =>
         {
             if (name.StartsWith("music/", StringComparison.Ordinal))
                 music.Add($"{name} {action}");
         };
-        var child = evening.Child;
-        evening.ComeIn();
+        var child = play.Child;
+        play.ComeIn();
         Assert.Equal(["music/idle Play"], music);
 
         child.Tap("Cover");
@@ -33,7 +33,7 @@ public sealed class SoundTests
         Assert.Equal(["music/idle Stop", "music/cooking Play"], music[1..]);
 
         child.WaitUntil(
-            () => evening.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn,
+            () => play.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn,
             "the kitchen"
         );
         child.Tap("Back");
@@ -53,13 +53,13 @@ public sealed class SoundTests
     [Fact]
     public void Parents_can_switch_off_the_music_alone()
     {
-        using var evening = new Evening();
-        evening.Child.WaitUntil(() => evening.CanTouch("TitleScreen/Start"), "the title");
-        Assert.Equal(new MixSnapshot(Music: 1, Effects: 1), evening.World.Sounds.Snapshot);
+        using var play = new Playthrough();
+        play.Child.WaitUntil(() => play.CanTouch("TitleScreen/Start"), "the title");
+        Assert.Equal(new MixSnapshot(Music: 1, Effects: 1), play.World.Sounds.Snapshot);
         TavGameSettingsProxy.Instance!.DoOnSettingChanged(
             TavGameSettingsProxySetting.Music,
             state: false
         );
-        Assert.Equal(new MixSnapshot(Music: 0, Effects: 1), evening.World.Sounds.Snapshot);
+        Assert.Equal(new MixSnapshot(Music: 0, Effects: 1), play.World.Sounds.Snapshot);
     }
 }

@@ -20,8 +20,8 @@ public sealed class TitleTests
     [Fact]
     public void From_the_first_picture_to_the_table_and_back_and_there_again()
     {
-        using var evening = new Evening();
-        var child = evening.Child;
+        using var play = new Playthrough();
+        var child = play.Child;
         child.WaitFor("Logo");
         child.WaitFor(StartButton, 20);
         var intros = new List<bool>();
@@ -30,7 +30,7 @@ public sealed class TitleTests
             .IntroAudioStream.Subscribe(intro => intros.Add(intro.HasPlayedIntro));
 
         // The button is there before it can be pressed: first the intro ends, and parents find their things.
-        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 20);
+        child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 20);
         Assert.Equal([false], intros);
 
         child.Tap(StartButton);
@@ -48,7 +48,7 @@ public sealed class TitleTests
         child.WaitFor(StartButton, 20);
 
         // The second visit has no intro, and the button works all the same.
-        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 5);
+        child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 5);
         Assert.Equal([false, true], intros);
         child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
         child.Tap(StartButton);
@@ -58,28 +58,28 @@ public sealed class TitleTests
     [Fact]
     public void Nothing_of_the_kitchen_is_seen_through_the_title_s_window()
     {
-        using var evening = new Evening();
-        evening.ComeIn();
-        evening.Order("Salad");
-        evening.WaitAt(CameraTargetTag.Recipe);
-        evening.Child.TapOnceThere("Back");
-        evening.WaitAt(CameraTargetTag.Table);
-        evening.Child.Tap("Exit");
-        evening.Child.Tap("Exit");
-        evening.Child.WaitFor(StartButton, 20);
-        evening.Child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.Order("Salad");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Child.TapOnceThere("Back");
+        play.WaitAt(CameraTargetTag.Table);
+        play.Child.Tap("Exit");
+        play.Child.Tap("Exit");
+        play.Child.WaitFor(StartButton, 20);
+        play.Child.WaitUntil(() => Cover == FadeState.FadedIn, "the title", 20);
         Assert.Equal(
             ["Debug", "Game", "Title"],
-            evening.World.Scenes.Loaded.Select(scene => scene.Path).Order()
+            play.World.Scenes.Loaded.Select(scene => scene.Path).Order()
         );
     }
 
     [Fact]
     public void Parents_change_a_setting_once_however_often_the_title_was_shown()
     {
-        using var evening = new Evening();
-        var child = evening.Child;
-        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 20);
+        using var play = new Playthrough();
+        var child = play.Child;
+        child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 20);
         var changes = new List<SettingsDataChangedEvent>();
         Container
             .Current.Resolve<IEventSystem>()
@@ -89,22 +89,22 @@ public sealed class TitleTests
         // The framework may report itself ready again while the title rests; the button must come back then, too.
         child.Find(StartButton).Get<Graphic>()!.RaycastTarget = false;
         TavBase.Instance.LaunchUtilitiesAndModules();
-        child.WaitUntil(() => IsTouchable(evening, StartButton), "the start button", 3);
+        child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 3);
         changes.Clear();
         TavGameSettingsProxy.Instance!.DoOnSettingChanged(TavGameSettingsProxySetting.Music, false);
         TavGameSettings.Instance.ToggleCustomSetting("Vegetarian");
         Assert.Equal([new(SettingsType.Music, false), new(SettingsType.Vegetarian, true)], changes);
-        Assert.Equal(1, evening.World.Settings.GetInt("veggiemode"));
+        Assert.Equal(1, play.World.Settings.GetInt("veggiemode"));
     }
 
     [Fact]
     public void Escape_leaves_the_game_from_its_title()
     {
-        using var evening = new Evening();
-        evening.Child.WaitFor(StartButton, 20);
-        evening.Child.Wait(5);
-        evening.Child.Press(Key.Escape);
-        Assert.True(evening.World.IsQuitRequested);
+        using var play = new Playthrough();
+        play.Child.WaitFor(StartButton, 20);
+        play.Child.Wait(5);
+        play.Child.Press(Key.Escape);
+        Assert.True(play.World.IsQuitRequested);
     }
 
     [Theory]
@@ -113,14 +113,14 @@ public sealed class TitleTests
     [InlineData("zh_CN", "开始做饭！")]
     public void The_title_speaks_the_computer_s_language(string locale, string text)
     {
-        using var evening = new Evening(new() { Locale = locale });
-        evening.Child.WaitFor(StartButton, 20);
-        Assert.Equal(text, evening.Child.Find(StartButton + "/Face/Text").Get<Text>()!.Content);
+        using var play = new Playthrough(new() { Locale = locale });
+        play.Child.WaitFor(StartButton, 20);
+        Assert.Equal(text, play.Child.Find(StartButton + "/Face/Text").Get<Text>()!.Content);
     }
 
     private static FadeState Cover =>
         Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value;
 
-    private static bool IsTouchable(Evening evening, string name) =>
-        evening.Child.TryFind(name)?.Get<Graphic>()?.RaycastTarget == true;
+    private static bool IsTouchable(Playthrough play, string name) =>
+        play.Child.TryFind(name)?.Get<Graphic>()?.RaycastTarget == true;
 }

@@ -14,26 +14,26 @@ public sealed class LeavingTests
     [Fact]
     public void Ten_visits_with_a_cooked_pizza_leave_nothing_behind()
     {
-        using var evening = new Evening();
+        using var play = new Playthrough();
         var loudspeaker = new Mixer(waits: true);
-        evening.World.Sounds.Connect(loudspeaker);
+        play.World.Sounds.Connect(loudspeaker);
         var seconds = new float[SoundClip.Rate * 2 * 5];
-        evening.ComeIn();
+        play.ComeIn();
         AssertNothingStays(
-            evening.World,
+            play.World,
             () =>
             {
-                evening.Order("Pizza");
+                play.Order("Pizza");
                 for (var stage = 0; stage < 7; stage++)
-                    evening.Child.TapOnceThere("Next");
-                evening.Child.TapOnceThere("Serving");
-                evening.WaitAt(CameraTargetTag.Feeding);
-                evening.WaitAt(CameraTargetTag.Table);
-                evening.Child.TapOnceThere("Exit");
-                evening.Child.Wait(0.5);
-                evening.Child.Tap("Exit");
-                evening.ComeIn();
-                evening.Child.Wait(3);
+                    play.Child.TapOnceThere("Next");
+                play.Child.TapOnceThere("Serving");
+                play.WaitAt(CameraTargetTag.Feeding);
+                play.WaitAt(CameraTargetTag.Table);
+                play.Child.TapOnceThere("Exit");
+                play.Child.Wait(0.5);
+                play.Child.Tap("Exit");
+                play.ComeIn();
+                play.Child.Wait(3);
                 // What sounds once has died away by then.
                 loudspeaker.Render(seconds);
             }
@@ -43,16 +43,16 @@ public sealed class LeavingTests
     [Fact]
     public void Ten_dinners_in_one_visit_leave_nothing_behind()
     {
-        using var evening = new Evening();
-        evening.ComeIn();
+        using var play = new Playthrough();
+        play.ComeIn();
         AssertNothingStays(
-            evening.World,
+            play.World,
             () =>
             {
-                evening.Order("Wok");
-                evening.Child.Wait(3);
-                evening.FindTheTable();
-                evening.Child.Wait(3);
+                play.Order("Wok");
+                play.Child.Wait(3);
+                play.FindTheTable();
+                play.Child.Wait(3);
             }
         );
     }
@@ -69,7 +69,7 @@ public sealed class LeavingTests
     [MemberData(nameof(Scenes))]
     public void Ten_openings_of_a_scene_leave_nothing_behind(string path)
     {
-        using var game = new Game("Samples/Light");
+        using var game = new SingleScene("Samples/Light");
         var scenes = game.World.Scenes;
         AssertNothingStays(
             game.World,

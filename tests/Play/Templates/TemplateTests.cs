@@ -17,7 +17,7 @@ public sealed partial class TemplateTests : IDisposable
     // The views belong to the objects; their texts are about the things themselves.
     private static readonly Type[] NotStored = [typeof(ViewComponent)];
 
-    private readonly Evening evening = new();
+    private readonly Playthrough play = new();
     private readonly List<string> faults = [];
     private string template = "";
 
@@ -26,16 +26,16 @@ public sealed partial class TemplateTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
-        evening.Dispose();
+        play.Dispose();
     }
 
     [Fact]
     public void Every_template_is_made_ticked_copied_written_restored_and_destroyed()
     {
-        evening.ComeIn();
-        evening.Order("Pizza");
-        evening.WaitAt(CameraTargetTag.Recipe);
-        var resources = evening.World.Resources;
+        play.ComeIn();
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        var resources = play.World.Resources;
         foreach (var path in resources.PathsOf<SceneObject>())
         {
             // Systems: the game has each of them once.
@@ -52,7 +52,7 @@ public sealed partial class TemplateTests : IDisposable
         LookForMissingParts(model);
         var others = CountObjects();
         var thing = Make(model);
-        evening.Child.Wait(0.5);
+        play.Child.Wait(0.5);
         var twin = Make(thing);
         var fresh = Make(model);
         if (thing.Get<EntityBehaviour>()?.Entity is { } entity)
@@ -61,22 +61,22 @@ public sealed partial class TemplateTests : IDisposable
             Expect(WithoutReferences(text), WithoutReferences(Write(EntityOf(twin))), "copied");
             Expect(text, Write(EntityOf(fresh).Deserialize(text)), "restored");
         }
-        evening.Child.Wait(0.1);
+        play.Child.Wait(0.1);
         thing.Destroy();
         twin.Destroy();
         fresh.Destroy();
-        evening.Child.Wait(0.1);
+        play.Child.Wait(0.1);
         Expect($"{others} objects", $"{CountObjects()} objects", "destroyed");
     }
 
     private SceneObject Make(SceneObject original)
     {
-        var thing = evening.Resolve<TemplateFactory>().Instantiate(original);
+        var thing = play.Resolve<TemplateFactory>().Instantiate(original);
         thing.Transform.Position = new(0, 1.2f, 0);
         return thing;
     }
 
-    private int CountObjects() => evening.World.Scenes.All<Transform>(includeInactive: true).Count;
+    private int CountObjects() => play.World.Scenes.All<Transform>(includeInactive: true).Count;
 
     private void LookForMissingParts(SceneObject model)
     {
@@ -127,7 +127,7 @@ public sealed partial class TemplateTests : IDisposable
 
     private void Note(LogLine line)
     {
-        if (line.Type == LogType.Exception && World.Served == evening.World)
+        if (line.Type == LogType.Exception && World.Served == play.World)
             faults.Add($"{template}: {line.Text}");
     }
 }

@@ -34,8 +34,8 @@ public sealed class WanderingTests
     {
         var states = new List<ulong>();
         var faults = new List<string>();
-        using var evening = new Evening();
-        var wanderer = new Wanderer(evening.World, evening.Child, seed: 1);
+        using var play = new Playthrough();
+        var wanderer = new Wanderer(play.World, play.Child, seed: 1);
         Log.Written += Note;
         try
         {
@@ -44,9 +44,9 @@ public sealed class WanderingTests
                 for (var touch = 0; touch < TouchesAtATime; touch++)
                     wanderer.Touch();
                 wanderer.RestOtherFinger(false);
-                states.Add(evening.StateNumber);
-                evening.FindTheTable();
-                evening.Order(recipe);
+                states.Add(play.StateNumber);
+                play.FindTheTable();
+                play.Order(recipe);
                 Assert.Empty(faults);
             }
         }
@@ -58,7 +58,7 @@ public sealed class WanderingTests
 
         void Note(LogLine line)
         {
-            if (line.Type == LogType.Exception && World.Served == evening.World)
+            if (line.Type == LogType.Exception && World.Served == play.World)
                 faults.Add(line.Text);
         }
     }

@@ -13,7 +13,7 @@ internal static class Carving
     /// </summary>
     public static Mesh Slice(string food, Vector3 axis, float from, float to)
     {
-        var mesh = Pantry.Get(food).Mesh;
+        var mesh = FoodCatalog.Get(food).Mesh;
         var (low, high) = (Vector3.Dot(mesh.Bounds.Min, axis), Vector3.Dot(mesh.Bounds.Max, axis));
         if (to < 1)
             mesh = Behind(mesh, new(axis, -float.Lerp(low, high, to)));

@@ -30,7 +30,7 @@ public static class MenuMeals
             world.Resources.Register($"Meals/{meal.Name}", meal.Make);
     }
 
-    private static Mesh Food(string name) => Pantry.Get(name).Mesh;
+    private static Mesh Food(string name) => FoodCatalog.Get(name).Mesh;
 
     private static Mesh Made(string name, Field field, int cells, float unit) =>
         new MeshBuilder(name).Add(Part.Of(field, cells).Scaled(unit)).Build();

@@ -87,10 +87,7 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        EventSystem
-            .OnEvent<DestroyIngredientEvent>()
-            .Subscribe(gone => PutBy(gone.Ingredient.OrNull()))
-            .AddTo(Disposer);
+        OnEvent<DestroyIngredientEvent>(gone => PutBy(gone.Ingredient.OrNull()));
         StreamSystem
             .RecipeStartedAndFaded.Where(static recipe => recipe != null)
             .Subscribe(_ => Clear())

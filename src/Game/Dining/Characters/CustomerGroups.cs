@@ -10,7 +10,7 @@ public sealed class CurrentCustomers : Group
     [
         static entity =>
             entity
-                .GetComponent<CharacterComponent>()!
+                .Require<CharacterComponent>()
                 .State.Select(static state => state >= CharacterState.Entering),
     ];
 
@@ -33,7 +33,7 @@ public sealed class SeatedCustomers : Group
     [
         static entity =>
             entity
-                .GetComponent<CharacterComponent>()!
+                .Require<CharacterComponent>()
                 .State.Select(static state =>
                     state is >= CharacterState.Entering and <= CharacterState.Feeding
                 ),

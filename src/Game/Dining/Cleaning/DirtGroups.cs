@@ -6,7 +6,7 @@ namespace Saucepan.Game.Dining.Cleaning;
 public abstract class DirtyThings(params Type[] kind) : Group
 {
     public override IReadOnlyList<GroupPredicate> Predicates { get; } =
-    [static entity => entity.GetComponent<DirtComponent>()!.IsDirty];
+    [static entity => entity.Require<DirtComponent>().IsDirty];
 
     public override void Initialize(IEventSystem eventSystem, IPoolManager poolManager)
     {

@@ -1,7 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Ordering;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Enablers;
 
 namespace Saucepan.Game.Dining.Menu;
 
@@ -24,27 +24,19 @@ public sealed class FoodMenuEnablerSystem : SystemBehaviour
     [Persistent]
     public InteractableComponent? Interactable { get; set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        foodMenus = CreateGroup(typeof(FoodMenuComponent));
-    }
+    protected override void OnInitialize() => foodMenus = CreateGroup(typeof(FoodMenuComponent));
 
     protected override void OnEnable()
     {
         var touch = Interactable!.IsInteractable;
         closed = true;
         touch.Value = false;
-        Observable.NextFrame().Subscribe(_ => Tell(NotInteractablePreference)).AddTo(Disposer);
-        foodMenus
-            .OnAdd()
-            .Subscribe(entity =>
+        NextTick(() => Tell(NotInteractablePreference));
+        ForEach(
+            foodMenus,
+            entity =>
             {
-                var menu = entity.GetComponent<FoodMenuComponent>()!;
+                var menu = entity.Require<FoodMenuComponent>();
                 menu.IsClosed.Subscribe(now =>
                     {
                         closed = now;
@@ -53,26 +45,20 @@ public sealed class FoodMenuEnablerSystem : SystemBehaviour
                     })
                     .AddTo(Disposer)
                     .AddTo(menu);
-            })
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<ReadyToOrderEvent>()
-            .Subscribe(_ =>
-            {
-                if (!closed)
-                    return;
-                touch.Value = true;
-                Tell(InteractablePreference);
-            })
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<RecipeOrderedEvent>()
-            .Subscribe(_ =>
-            {
-                touch.Value = false;
-                Tell(NotInteractablePreference);
-            })
-            .AddTo(Disposer);
+            }
+        );
+        OnEvent<ReadyToOrderEvent>(_ =>
+        {
+            if (!closed)
+                return;
+            touch.Value = true;
+            Tell(InteractablePreference);
+        });
+        OnEvent<RecipeOrderedEvent>(_ =>
+        {
+            touch.Value = false;
+            Tell(NotInteractablePreference);
+        });
     }
 
     private void Tell(EnablerPreferenceReactiveProperty preference) =>

@@ -16,13 +16,8 @@ public sealed class FoodMenuSystem : SystemBehaviour
     [Inject]
     public SeatedCustomers SeatedCustomers { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         buckets = CreateGroup(typeof(BucketComponent));
         books = CreateGroup(
             typeof(FoodOrderComponent),
@@ -34,12 +29,12 @@ public sealed class FoodMenuSystem : SystemBehaviour
     }
 
     protected override void OnEnable() =>
-        books
-            .OnAdd()
-            .Subscribe(book =>
+        ForEach(
+            books,
+            book =>
             {
-                var animator = book.GetComponent<Animator>()!;
-                var touch = book.GetComponent<InteractableComponent>()!.IsInteractable;
+                var animator = book.Require<Animator>();
+                var touch = book.Require<InteractableComponent>().IsInteractable;
                 EventSystem
                     .OnEvent<AnimatorStateEvent>()
                     .Where(e => e.Animator == animator && e.State == AnimatorState.Enter)
@@ -52,14 +47,14 @@ public sealed class FoodMenuSystem : SystemBehaviour
                                 SeatedCustomers.Entities.Count > 0 && !IsAnythingCleaned();
                     })
                     .AddTo(Disposer)
-                    .AddTo(book.GetComponent<ViewComponent>()!);
-            })
-            .AddTo(Disposer);
+                    .AddTo(book.Require<ViewComponent>());
+            }
+        );
 
     private bool IsAnythingCleaned()
     {
         foreach (var bucket in buckets.Entities)
-            if (bucket.GetComponent<BucketComponent>()!.IsActive.Value)
+            if (bucket.Require<BucketComponent>().IsActive.Value)
                 return true;
         return false;
     }

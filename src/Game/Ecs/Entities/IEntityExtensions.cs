@@ -1,7 +1,15 @@
+using Saucepan.Engine.Objects;
+
 namespace Orrin;
 
 public static class IEntityExtensions
 {
+    /// <summary>A component that must be there, such as one that the entity's group asks for.</summary>
+    public static T Require<T>(this IEntity entity)
+        where T : class =>
+        entity.GetComponent<T>()
+        ?? throw new InvalidOperationException($"{Describe(entity)} has no {typeof(T).Name}");
+
     /// <summary>Looks every tick: tells the entity at the first look, then whenever the value has changed.</summary>
     public static Observable<IEntity> ObserveProperty<T>(
         this IEntity entity,
@@ -43,4 +51,9 @@ public static class IEntityExtensions
         foreach (var component in components)
             entity.RemoveComponent(component);
     }
+
+    private static string Describe(IEntity entity) =>
+        entity.Components.OfType<Component>().FirstOrDefault() is { } component
+            ? $"Entity {entity.Id} ({component.SceneObject.Path})"
+            : $"Entity {entity.Id}";
 }

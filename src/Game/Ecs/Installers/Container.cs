@@ -9,7 +9,7 @@ namespace Orrin;
 /// <summary>The services of one running game, and the one who hands them to the objects that scenes have made.</summary>
 public sealed class Container
 {
-    private static readonly ConcurrentDictionary<Type, Wish[]> Wishes = new();
+    private static readonly ConcurrentDictionary<Type, InjectedMember[]> InjectedMembers = new();
 
     private readonly IContainer services;
 
@@ -57,8 +57,8 @@ public sealed class Container
 
     private void Fill(object target)
     {
-        foreach (var wish in Wishes.GetOrAdd(target.GetType(), FindWishes))
-            wish.Set(target, Resolve(wish.Type));
+        foreach (var member in InjectedMembers.GetOrAdd(target.GetType(), FindInjectedMembers))
+            member.Set(target, Resolve(member.Type));
     }
 
     private void Initialize(object target)
@@ -81,9 +81,9 @@ public sealed class Container
         }
     }
 
-    private static Wish[] FindWishes(Type type)
+    private static InjectedMember[] FindInjectedMembers(Type type)
     {
-        var found = new List<Wish>();
+        var found = new List<InjectedMember>();
         const BindingFlags own =
             BindingFlags.Instance
             | BindingFlags.Public
@@ -101,5 +101,5 @@ public sealed class Container
         return [.. found];
     }
 
-    private readonly record struct Wish(Type Type, Action<object, object> Set);
+    private readonly record struct InjectedMember(Type Type, Action<object, object> Set);
 }

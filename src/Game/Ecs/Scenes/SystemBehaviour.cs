@@ -4,7 +4,7 @@ using Saucepan.Engine.Objects;
 namespace Orrin.Scene;
 
 /// <summary>
-/// The base of every system. It makes its groups in <see cref="Initialize"/> and subscribes in
+/// The base of every system. It makes its groups in <see cref="OnInitialize"/> and subscribes in
 /// <see cref="Component.OnEnable"/>, each subscription with AddTo(Disposer): disabling ends them, and the next enabling
 /// meets the groups' members again.
 /// </summary>
@@ -38,6 +38,7 @@ public abstract class SystemBehaviour : Behaviour, ISystem, IDisposableContainer
         EventSystem = eventSystem;
         PoolManager = poolManager;
         GroupFactory = groupFactory;
+        OnInitialize();
     }
 
     /// <summary>The group ends with the system.</summary>
@@ -54,6 +55,22 @@ public abstract class SystemBehaviour : Behaviour, ISystem, IDisposableContainer
         Disposer.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>The place to create groups: everything is injected, and the system is not enabled yet.</summary>
+    protected virtual void OnInitialize() { }
+
+    /// <summary>Calls the handler for every member of the group, now and whenever one joins.</summary>
+    protected IDisposable ForEach(IGroup group, Action<IEntity> handler) =>
+        group.OnAdd().Subscribe(handler).AddTo(Disposer);
+
+    protected IDisposable OnEvent<T>(Action<T> handler) =>
+        EventSystem.OnEvent<T>().Subscribe(handler).AddTo(Disposer);
+
+    protected IDisposable After(double seconds, Action action) =>
+        Observable.Timer(TimeSpan.FromSeconds(seconds)).Subscribe(_ => action()).AddTo(Disposer);
+
+    protected IDisposable NextTick(Action action) =>
+        Observable.NextFrame().Subscribe(_ => action()).AddTo(Disposer);
 
     /// <summary>
     /// Waits for the group's first member, such as the camera, and begins with it. That one goes with its scene; then

@@ -158,7 +158,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
         if (!IsActiveAndEnabled)
             return;
         AnimateTavIn();
-        EventSystem.Publish(new AudioEvent("moku/Logo/crossPromoButton"));
+        EventSystem.PlaySound("moku/Logo/crossPromoButton");
         LetChildStart();
     }
 
@@ -174,10 +174,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
     private void LetChildStart()
     {
         GameDataSystem.HasPlayedIntroAnySession.Value = true;
-        Observable
-            .Timer(TimeSpan.FromSeconds(StartDelay))
-            .Subscribe(_ => SetTouchable(StartButton, true))
-            .AddTo(Disposer);
+        After(StartDelay, () => SetTouchable(StartButton, true));
     }
 
     private void OpenKitchen()
@@ -186,7 +183,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
         TavMyCenter.Instance.CloseMyCenter();
         TavMyCenter.Instance.AnimateOutNewsPage(false);
         TavMyCenter.Instance.UnloadMyCenter();
-        EventSystem.Publish(new AudioEvent("uiClick", duringFade: true));
+        EventSystem.PlaySound("uiClick", duringFade: true);
         foreach (var path in SceneUtilities.GetScenesToUnload(IntroSetup, OpenKitchenSetup))
             EventSystem.Publish(new UnloadSceneEvent(path, ShouldFade: true));
         EventSystem.Publish(new LoadSceneEvent(OpenKitchenSetup.Main.path, ShouldFade: true));

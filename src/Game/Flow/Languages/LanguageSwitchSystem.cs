@@ -19,13 +19,8 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
 
     public ReactiveValue<LanguagePreference> CurrentLanguage { get; } = new();
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         textComponents = CreateGroup(typeof(TextComponent));
         CurrentLanguage.Value = TavBaseLanguageChecker.GetLanguage() switch
         {
@@ -40,11 +35,11 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
-        textComponents
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            textComponents,
+            entity =>
             {
-                var component = entity.GetComponent<TextComponent>()!;
+                var component = entity.Require<TextComponent>();
                 if (component.Get<Text>() is not { } text)
                     return;
                 CurrentLanguage
@@ -52,8 +47,8 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
                     .Subscribe(key => Fill(text, key))
                     .AddTo(Disposer)
                     .AddTo(component.Disposer);
-            })
-            .AddTo(Disposer);
+            }
+        );
     }
 
     private void Read(LanguageAsset asset)

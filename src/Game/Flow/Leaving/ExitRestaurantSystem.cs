@@ -44,7 +44,7 @@ public sealed class ExitRestaurantSystem : SystemBehaviour
         ];
         Cameras
             .OnAdd()
-            .SelectMany(static camera => camera.GetComponent<CameraComponent>()!.CameraTarget)
+            .SelectMany(static camera => camera.Require<CameraComponent>().CameraTarget)
             .DelayFrame(1)
             .Subscribe(target => ExitButtonPanelToggle.IsOn = target?.Type == CameraTargetTag.Table)
             .AddTo(Disposer);
@@ -63,10 +63,7 @@ public sealed class ExitRestaurantSystem : SystemBehaviour
         if (ExitButton.IsConfirming.Value)
             Leave();
         ExitButton.IsConfirming.Value = !ExitButton.IsConfirming.Value;
-        Observable
-            .NextFrame()
-            .Subscribe(_ => ExitButton.ConfirmableToggle!.IsOn = false)
-            .AddTo(Disposer);
+        NextTick(() => ExitButton.ConfirmableToggle!.IsOn = false);
     }
 
     private void Leave()

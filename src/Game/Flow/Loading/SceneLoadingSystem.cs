@@ -47,15 +47,8 @@ public sealed class SceneLoadingSystem : SystemBehaviour
     /// <summary>The main scene of the set that came last.</summary>
     public Scene? ActiveScene { get; private set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         SceneSetups = CreateGroup(typeof(SceneSetupComponent));
-    }
 
     public void SetLoadingScreenActive(bool active) => CanvasRoot.SceneObject.SetActive(active);
 
@@ -71,23 +64,17 @@ public sealed class SceneLoadingSystem : SystemBehaviour
         ScenesToUnload.ObserveAdd().Subscribe(added => Unload(added.Value)).AddTo(Disposer);
         ScenesToLoad.ObserveRemove().Subscribe(_ => ShowGame()).AddTo(Disposer);
         ScenesToUnload.ObserveRemove().Subscribe(_ => ShowGame()).AddTo(Disposer);
-        SceneSetups.OnAdd().Subscribe(BringInSet).AddTo(Disposer);
-        EventSystem
-            .OnEvent<LoadSceneEvent>()
-            .Subscribe(request =>
-            {
-                if (Find(request.SceneName) == null)
-                    Queue(ScenesToLoad, request.SceneName, request.ShouldFade);
-            })
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<UnloadSceneEvent>()
-            .Subscribe(request =>
-            {
-                if (Find(request.SceneName) != null)
-                    Queue(ScenesToUnload, request.SceneName, request.ShouldFade);
-            })
-            .AddTo(Disposer);
+        ForEach(SceneSetups, BringInSet);
+        OnEvent<LoadSceneEvent>(request =>
+        {
+            if (Find(request.SceneName) == null)
+                Queue(ScenesToLoad, request.SceneName, request.ShouldFade);
+        });
+        OnEvent<UnloadSceneEvent>(request =>
+        {
+            if (Find(request.SceneName) != null)
+                Queue(ScenesToUnload, request.SceneName, request.ShouldFade);
+        });
 
         foreach (var scene in DefaultSetup.Setups)
             EventSystem.Publish(new LoadSceneEvent(scene.path, ShouldFade: true));
@@ -202,7 +189,7 @@ public sealed class SceneLoadingSystem : SystemBehaviour
 
     private void BringInSet(IEntity entity)
     {
-        var setup = entity.GetComponent<SceneSetupComponent>()!.MultiSceneSetup;
+        var setup = entity.Require<SceneSetupComponent>().MultiSceneSetup;
         ActiveScene = World.Scenes.Find(setup.Main.path);
         foreach (var scene in setup.Setups.Skip(1))
             EventSystem.Publish(new LoadSceneEvent(scene.path, ShouldFade: true));

@@ -18,30 +18,18 @@ public sealed class AdvanceStageSystem : SystemBehaviour
     [Inject]
     public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         stagePanels = CreateGroup(
             typeof(StagePanelComponent),
             typeof(CanvasGroup),
             typeof(StageToggle)
         );
-    }
 
     protected override void OnEnable() =>
-        stagePanels
-            .OnAdd()
-            .Subscribe(entity =>
-                Serve(
-                    entity.GetComponent<StagePanelComponent>()!,
-                    entity.GetComponent<StageToggle>()!
-                )
-            )
-            .AddTo(Disposer);
+        ForEach(
+            stagePanels,
+            entity => Serve(entity.Require<StagePanelComponent>(), entity.Require<StageToggle>())
+        );
 
     private void Serve(StagePanelComponent panel, StageToggle toggle)
     {

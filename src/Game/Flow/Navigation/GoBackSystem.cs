@@ -23,15 +23,8 @@ public sealed class GoBackSystem : SystemBehaviour
     [Persistent]
     public StageToggle? UndoPanel { get; set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         goBackEntities = CreateGroup(typeof(BackComponent), typeof(StageToggle));
-    }
 
     /// <summary>Shows the panel only once a running undo has finished. A newer wish replaces one that waits.</summary>
     public void SetBackButtonNavigationPanelActive(
@@ -57,20 +50,20 @@ public sealed class GoBackSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        goBackEntities
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            goBackEntities,
+            entity =>
             {
-                var back = entity.GetComponent<BackComponent>()!;
-                Show(back, entity.GetComponent<StageToggle>()!);
+                var back = entity.Require<BackComponent>();
+                Show(back, entity.Require<StageToggle>());
                 HearButton(back);
                 back.Toggle!.isOn.DistinctUntilChanged()
                     .Where(static on => on)
                     .Subscribe(_ => GoBack(back))
                     .AddTo(Disposer)
                     .AddTo(back);
-            })
-            .AddTo(Disposer);
+            }
+        );
     }
 
     protected override void OnDisable()
@@ -114,10 +107,7 @@ public sealed class GoBackSystem : SystemBehaviour
             .AddTo(Disposer)
             .AddTo(back);
 
-        EventSystem
-            .OnEvent<PizzaBakedEvent>()
-            .Subscribe(_ => SetBackButtonNavigationPanelActive(back, panel, false))
-            .AddTo(Disposer)
+        OnEvent<PizzaBakedEvent>(_ => SetBackButtonNavigationPanelActive(back, panel, false))
             .AddTo(back);
 
         UndoPanel
@@ -175,10 +165,6 @@ public sealed class GoBackSystem : SystemBehaviour
             .Subscribe(_ => back.InputBlocker!.Enabled = false)
             .AddTo(Disposer)
             .AddTo(back);
-        Observable
-            .NextFrame()
-            .Subscribe(_ => back.Toggle!.IsOn = false)
-            .AddTo(Disposer)
-            .AddTo(back);
+        NextTick(() => back.Toggle!.IsOn = false).AddTo(back);
     }
 }

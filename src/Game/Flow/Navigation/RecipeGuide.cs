@@ -77,7 +77,7 @@ internal sealed class RecipeGuide(
     }
 
     private IEnumerable<IEntity> Candidates(CameraTargetTag tag) =>
-        cameraTargets.Entities.Where(entity => entity.GetComponent<CameraTarget>()!.Type == tag);
+        cameraTargets.Entities.Where(entity => entity.Require<CameraTarget>().Type == tag);
 
     private StageStep? EntryAt(StepStage position) =>
         navigation.Preference?.Stages.Find(entry => entry.Position == position);

@@ -26,13 +26,8 @@ public sealed class ResetRecipeSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         stageNavigators = CreateGroup(typeof(StageNavigationComponent));
         ResetRecipeButtonPanelToggle!.IsOn = false;
     }
@@ -41,14 +36,14 @@ public sealed class ResetRecipeSystem : SystemBehaviour
     {
         ResetRecipeButtonPanelToggle!.IsOn = false;
         foreach (var recipe in stageNavigators.Entities.ToArray())
-            recipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value = default;
+            recipe.Require<StageNavigationComponent>().CurrentStage.Value = default;
     }
 
     protected override void OnEnable()
     {
         Cameras
             .OnAdd()
-            .Select(static camera => camera.GetComponent<CameraComponent>()!)
+            .Select(static camera => camera.Require<CameraComponent>())
             .Subscribe(rig =>
                 rig.CameraTarget.DistinctUntilChanged()
                     .DelayFrame(1)
@@ -89,7 +84,7 @@ public sealed class ResetRecipeSystem : SystemBehaviour
     {
         foreach (var recipe in stageNavigators.Entities)
             if (
-                recipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value is
+                recipe.Require<StageNavigationComponent>().CurrentStage.Value is
                 { Step: Step.Step2 or Step.Step3, Stage: Stage.Stage1 }
             )
                 return true;

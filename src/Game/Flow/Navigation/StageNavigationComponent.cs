@@ -39,4 +39,9 @@ public sealed record StageNavigationEvent(
     CameraState CameraState,
     CameraTarget CameraTarget,
     CameraTargetTag CameraTargetTag
-);
+)
+{
+    /// <summary>The camera has arrived at a target with this tag.</summary>
+    public bool RestsAt(CameraTargetTag tag) =>
+        CameraState == CameraState.Idle && CameraTargetTag == tag;
+}

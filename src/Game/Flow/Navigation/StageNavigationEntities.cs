@@ -30,8 +30,8 @@ public sealed class StageNavigationEntities : Group
 
     private void Follow(IEntity recipe)
     {
-        var navigation = recipe.GetComponent<StageNavigationComponent>()!;
-        var name = recipe.GetComponent<RecipeTagComponent>()!.RecipeName;
+        var navigation = recipe.Require<StageNavigationComponent>();
+        var name = recipe.Require<RecipeTagComponent>().RecipeName;
         navigation
             .CurrentStage.DistinctUntilChanged()
             .Subscribe(position =>

@@ -20,42 +20,30 @@ public sealed class StageNavigationSystem : SystemBehaviour
     [Inject]
     public StageToggleEntities StageToggleEntities { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        cameraTargets = CreateGroup(typeof(CameraTarget));
-    }
+    protected override void OnInitialize() => cameraTargets = CreateGroup(typeof(CameraTarget));
 
     protected override void OnEnable() =>
         StageToggleEntities
             .GetStageToggleAsync("StagePanel", firstOrDefault: true)
             .Subscribe(panel =>
-                StageNavigationEntities
-                    .OnAdd()
-                    .Subscribe(recipe =>
-                        Cameras
-                            .OnAdd()
-                            .Subscribe(camera => Lead(recipe, camera, panel))
-                            .AddTo(Disposer)
-                            .AddTo(recipe.GetComponent<StageNavigationComponent>()!)
-                            .AddTo(panel)
+                ForEach(
+                        StageNavigationEntities,
+                        recipe =>
+                            ForEach(Cameras, camera => Lead(recipe, camera, panel))
+                                .AddTo(recipe.Require<StageNavigationComponent>())
+                                .AddTo(panel)
                     )
-                    .AddTo(Disposer)
                     .AddTo(panel)
             )
             .AddTo(Disposer);
 
     private void Lead(IEntity recipe, IEntity camera, StageToggle panel)
     {
-        var rig = camera.GetComponent<CameraComponent>()!;
-        var navigation = recipe.GetComponent<StageNavigationComponent>()!;
+        var rig = camera.Require<CameraComponent>();
+        var navigation = recipe.Require<StageNavigationComponent>();
         var guide = new RecipeGuide(
             navigation,
-            recipe.GetComponent<RecipeTagComponent>()!.RecipeName,
+            recipe.Require<RecipeTagComponent>().RecipeName,
             rig,
             panel,
             cameraTargets,

@@ -2,8 +2,8 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Dining.Menu;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Game.Flow.Ordering;
@@ -25,7 +25,7 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
     /// <summary>Places in the book, gaps included.</summary>
     public int recipeCount =>
         recipes
-            .Entities.Select(static card => card.GetComponent<RecipeContainerComponent>()!.Index)
+            .Entities.Select(static card => card.Require<RecipeContainerComponent>().Index)
             .DefaultIfEmpty(-1)
             .Max() + 1;
 
@@ -33,13 +33,8 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
 
     private int Capacity => recipeAnchors.Entities.Count;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         recipes = CreateGroup(typeof(RecipeContainerComponent));
         turnPageButtons = CreateGroup(typeof(FoodMenuTurnPageButton), typeof(Animator));
         recipeAnchors = CreateGroup(typeof(RecipeAnchorComponent));
@@ -62,15 +57,15 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
             .DistinctUntilChanged()
             .Subscribe(_ => EventSystem.Publish(new FoodMenuPageTurnedEvent()))
             .AddTo(Disposer);
-        recipeAnchors.OnAdd().Subscribe(AddAnchor).AddTo(Disposer);
-        foodMenus.OnAdd().Subscribe(AddMenu).AddTo(Disposer);
-        turnPageButtons.OnAdd().Subscribe(AddPageButton).AddTo(Disposer);
-        bookmarks.OnAdd().Subscribe(AddBookmark).AddTo(Disposer);
+        ForEach(recipeAnchors, AddAnchor);
+        ForEach(foodMenus, AddMenu);
+        ForEach(turnPageButtons, AddPageButton);
+        ForEach(bookmarks, AddBookmark);
     }
 
     private void AddAnchor(IEntity entity)
     {
-        var anchor = entity.GetComponent<RecipeAnchorComponent>()!;
+        var anchor = entity.Require<RecipeAnchorComponent>();
         if (anchors.Contains(anchor))
             return;
         anchors.Add(anchor);
@@ -81,8 +76,8 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
 
     private void AddMenu(IEntity entity)
     {
-        var menu = entity.GetComponent<FoodMenuComponent>()!;
-        var animator = entity.GetComponent<Animator>()!;
+        var menu = entity.Require<FoodMenuComponent>();
+        var animator = entity.Require<Animator>();
         EventSystem
             .OnEvent<AnimatorStateEvent>()
             .Where(e =>
@@ -98,24 +93,24 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
             })
             .AddTo(Disposer)
             .AddTo(menu);
-        recipes
-            .OnAdd()
-            .Subscribe(cardEntity =>
-            {
-                var card = cardEntity.GetComponent<RecipeContainerComponent>()!;
-                menu.IsOrdering.Where(static ordering => !ordering)
-                    .Subscribe(_ => card.Transform.Position = OffScreen)
-                    .AddTo(Disposer)
-                    .AddTo(card)
-                    .AddTo(menu);
-                recipeIndex
-                    .Where(_ => menu.IsOrdering.Value)
-                    .Subscribe(start => Place(card, start))
-                    .AddTo(Disposer)
-                    .AddTo(card)
-                    .AddTo(menu);
-            })
-            .AddTo(Disposer)
+        ForEach(
+                recipes,
+                cardEntity =>
+                {
+                    var card = cardEntity.Require<RecipeContainerComponent>();
+                    menu.IsOrdering.Where(static ordering => !ordering)
+                        .Subscribe(_ => card.Transform.Position = OffScreen)
+                        .AddTo(Disposer)
+                        .AddTo(card)
+                        .AddTo(menu);
+                    recipeIndex
+                        .Where(_ => menu.IsOrdering.Value)
+                        .Subscribe(start => Place(card, start))
+                        .AddTo(Disposer)
+                        .AddTo(card)
+                        .AddTo(menu);
+                }
+            )
             .AddTo(menu);
     }
 
@@ -133,8 +128,8 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
 
     private void AddPageButton(IEntity entity)
     {
-        var button = entity.GetComponent<FoodMenuTurnPageButton>()!;
-        var animator = entity.GetComponent<Animator>()!;
+        var button = entity.Require<FoodMenuTurnPageButton>();
+        var animator = entity.Require<Animator>();
         var enabled = HasPage(recipeIndex.Value);
         recipeIndex
             .DistinctUntilChanged()
@@ -160,8 +155,8 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
 
     private void AddBookmark(IEntity entity)
     {
-        var bookmark = entity.GetComponent<BookmarkComponent>()!;
-        var tab = entity.GetComponent<ViewComponent>()!.Transforms[0];
+        var bookmark = entity.Require<BookmarkComponent>();
+        var tab = entity.Require<ViewComponent>().Transforms[0];
         var home = tab.LocalPosition;
         OnClick(bookmark, () => bookmark.TargetRecipe!.Index - 1);
         recipeIndex
@@ -184,7 +179,7 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
             .Click.Subscribe(_ =>
             {
                 TryTurnPage(page());
-                EventSystem.Publish(new AudioEvent("uiClick", duringFade: true));
+                EventSystem.PlaySound("uiClick", duringFade: true);
             })
             .AddTo(Disposer)
             .AddTo(button);

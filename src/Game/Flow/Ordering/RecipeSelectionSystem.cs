@@ -31,13 +31,8 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
     [Persistent]
     public FoodOrderComponent? FoodOrderComponent { get; set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         recipes = CreateGroup(typeof(RecipeTagComponent), typeof(StageNavigationComponent));
         foodMenus = CreateGroup(typeof(FoodMenuComponent), typeof(Animator));
         selectionButtons = CreateGroup(typeof(CharacterPortraitComponent), typeof(Animator));
@@ -48,45 +43,42 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
     {
         if (selectedRecipe is not { } recipe)
             return;
-        var navigation = recipe.GetComponent<StageNavigationComponent>()!;
+        var navigation = recipe.Require<StageNavigationComponent>();
         navigation.CurrentStage.Value = navigation.Preference!.Stages[1].Position;
         var slot = FoodOrderComponent!;
         var dish = TemplateFactory.Instantiate(slot.DishTemplate!, slot.SceneObject);
         var order = dish.Get<DishComponent>()!;
-        order.Recipe = recipe.GetComponent<RecipeTagComponent>()!.RecipeName;
+        order.Recipe = recipe.Require<RecipeTagComponent>().RecipeName;
         order.Customer = slot.Customer.Value;
-        EventSystem.Publish(new AudioEvent("uiClick", duringFade: true));
+        EventSystem.PlaySound("uiClick", duringFade: true);
         EventSystem.Publish(new RecipeOrderedEvent(recipe, dish.Transform));
         selectedRecipe = null;
     }
 
     protected override void OnEnable()
     {
-        recipes
-            .OnAdd()
-            .Subscribe(recipe =>
+        ForEach(
+            recipes,
+            recipe =>
             {
-                var card = recipe.GetComponent<RecipeTagComponent>()!;
+                var card = recipe.Require<RecipeTagComponent>();
                 card.SceneObject.Pointer()
                     .Click.DelayFrame(TapDelayFrames)
                     .Subscribe(_ => Tap(recipe))
                     .AddTo(Disposer)
                     .AddTo(card);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
         foodMenus
             .OnAdd()
-            .SelectMany(static menu => menu.GetComponent<FoodMenuComponent>()!.IsClosed)
+            .SelectMany(static menu => menu.Require<FoodMenuComponent>().IsClosed)
             .Where(static closed => closed)
             .Subscribe(_ => selectedRecipe = null)
             .AddTo(Disposer);
-        EventSystem
-            .OnEvent<FoodMenuPageTurnedEvent>()
-            .Subscribe(_ => selectedRecipe = null)
-            .AddTo(Disposer);
+        OnEvent<FoodMenuPageTurnedEvent>(_ => selectedRecipe = null);
 
-        selectionButtons.OnAdd().Subscribe(RunTimerBesides).AddTo(Disposer);
+        ForEach(selectionButtons, RunTimerBesides);
     }
 
     protected override void OnDisable()
@@ -99,7 +91,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
     {
         foreach (var menu in foodMenus.Entities)
         {
-            var state = menu.GetComponent<Animator>()!
+            var state = menu.Require<Animator>()
                 .CurrentState(FoodMenuLayerInts.BaseLayer)
                 .FullPathHash;
             if (state == FoodMenuHashes.Closing || state == FoodMenuHashes.NotInteractable)
@@ -111,13 +103,11 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
             return;
         }
         if (selectedRecipe == null)
-            EventSystem.Publish(new AudioEvent("menu/characterPop/open", duringFade: true));
-        else if (
-            selectedRecipe.GetComponent<StageNavigationComponent>()!.CurrentStage.Value != default
-        )
+            EventSystem.PlaySound("menu/characterPop/open", duringFade: true);
+        else if (selectedRecipe.Require<StageNavigationComponent>().CurrentStage.Value != default)
             return;
         EventSystem.Publish(
-            new RecipeSelectedEvent(recipe.GetComponent<RecipeTagComponent>()!.Transform)
+            new RecipeSelectedEvent(recipe.Require<RecipeTagComponent>().Transform)
         );
         selectedRecipe = recipe;
     }
@@ -125,8 +115,8 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
     /// <summary>The order comes by itself only while somebody's portrait can be seen beside the recipe.</summary>
     private void RunTimerBesides(IEntity entity)
     {
-        var portrait = entity.GetComponent<CharacterPortraitComponent>()!;
-        var animator = entity.GetComponent<Animator>()!;
+        var portrait = entity.Require<CharacterPortraitComponent>();
+        var animator = entity.Require<Animator>();
         var visibility = portrait.SpriteRenderer!.IsVisible.Skip(1);
 
         Observable
@@ -162,7 +152,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
     private void CancelTimerIfUnseen()
     {
         foreach (var entity in selectionButtons.Entities)
-            if (entity.GetComponent<CharacterPortraitComponent>()!.SpriteRenderer!.IsVisible.Value)
+            if (entity.Require<CharacterPortraitComponent>().SpriteRenderer!.IsVisible.Value)
                 return;
         recipeTimer.Disposable = null;
     }

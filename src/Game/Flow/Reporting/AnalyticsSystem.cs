@@ -83,11 +83,7 @@ public sealed class AnalyticsSystem : SystemBehaviour
         recipes
             .Where(static recipe => recipe != null)
             .Subscribe(recipe =>
-                Log(
-                    name,
-                    RECIPE_NAME,
-                    recipe!.GetComponent<RecipeTagComponent>()!.RecipeName.AsString()
-                )
+                Log(name, RECIPE_NAME, recipe!.Require<RecipeTagComponent>().RecipeName.AsString())
             )
             .AddTo(Disposer);
 

@@ -55,13 +55,8 @@ public sealed class GameDataSystem : SystemBehaviour
 
     public ReactiveValue<int> PlayerLevel { get; } = new();
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         var stored = World.Settings;
         AppVersion.Value = stored.GetString(AppKeys.Version);
         PlayerLevel.Value = stored.GetInt(PlayerKeys.Level);
@@ -116,7 +111,7 @@ public sealed class GameDataSystem : SystemBehaviour
         Keep(Score, PlayerKeys.Score);
         AwardsSeen.ObserveCountChanged().Subscribe(_ => KeepAwards()).AddTo(Disposer);
 
-        EventSystem.OnEvent<ResetDataEvent>().Subscribe(_ => ClearInventories()).AddTo(Disposer);
+        OnEvent<ResetDataEvent>(_ => ClearInventories());
         // No reset for everybody at the start: that would cost the player all coins.
         ClearInventories();
     }

@@ -74,7 +74,7 @@ internal sealed class RecipeSignals(StreamSystem hub)
     {
         var name = ordered.GetComponent<RecipeTagComponent>()?.RecipeName;
         foreach (var recipe in hub.StageNavigators.Entities)
-            if (recipe.GetComponent<RecipeTagComponent>()!.RecipeName == name)
+            if (recipe.Require<RecipeTagComponent>().RecipeName == name)
                 return recipe;
         return null;
     }

@@ -5,11 +5,11 @@ using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Heat.Barbecue;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
 using Tav.Base.GameSettings;
@@ -106,29 +106,21 @@ public sealed class StreamSystem : SystemBehaviour
     /// <summary>Each recipe whose position changes from now on.</summary>
     public Observable<IEntity> StageStream =>
         StageNavigators.Follow(static recipe =>
-            recipe
-                .GetComponent<StageNavigationComponent>()!
-                .CurrentStage.Skip(1)
-                .Select(_ => recipe)
+            recipe.Require<StageNavigationComponent>().CurrentStage.Skip(1).Select(_ => recipe)
         );
 
     /// <summary>Whose turn it is to order.</summary>
     public Observable<IEntity> CustomerStream =>
         foodOrders
-            .Follow(static slot => slot.GetComponent<FoodOrderComponent>()!.Customer)
+            .Follow(static slot => slot.Require<FoodOrderComponent>().Customer)
             .Where(static customer => customer != null)!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        FoodMenuOpened = eventSystem
+        FoodMenuOpened = EventSystem
             .OnEvent<EnablerPreferenceChangedEvent>()
             .Where(static e => OpensMenu(e.Preference.Value));
-        FeedingCompleted = eventSystem
+        FeedingCompleted = EventSystem
             .OnEvent<StageNavigationEvent>()
             .Where(static e =>
                 e.CameraTargetTag == CameraTargetTag.Table && e.State.Step == Step.None
@@ -154,17 +146,14 @@ public sealed class StreamSystem : SystemBehaviour
         ovenTool.Follow(this);
         knife.Follow(this);
         stageNavigation
-            .Live.Subscribe(e =>
-                FoodReady =
-                    e is { CameraTargetTag: CameraTargetTag.Feeding, CameraState: CameraState.Idle }
-            )
+            .Live.Subscribe(e => FoodReady = e.RestsAt(CameraTargetTag.Feeding))
             .AddTo(Disposer);
         new RecipeSignals(this).Begin();
         TellSettings();
     }
 
     private Observable<T> FollowRigs<T>(Func<CameraComponent, Observable<T>> stream) =>
-        Cameras.Follow(camera => stream(camera.GetComponent<CameraComponent>()!));
+        Cameras.Follow(camera => stream(camera.Require<CameraComponent>()));
 
     private static bool OpensMenu(EnablerPreference? preference) =>
         preference?.Enablables.Exists(static command =>

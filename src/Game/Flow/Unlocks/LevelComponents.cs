@@ -17,9 +17,9 @@ internal static class RecipeLevels
     public static Observable<LevelUpComponent> LevelOf(this Group recipes, RecipeType name) =>
         recipes
             .OnAdd()
-            .Where(recipe => recipe.GetComponent<RecipeTagComponent>()!.RecipeName == name)
+            .Where(recipe => recipe.Require<RecipeTagComponent>().RecipeName == name)
             .Take(1)
-            .Select(static recipe => recipe.GetComponent<LevelUpComponent>()!);
+            .Select(static recipe => recipe.Require<LevelUpComponent>());
 }
 
 /// <summary>From which level on an item can be used; 0: always.</summary>

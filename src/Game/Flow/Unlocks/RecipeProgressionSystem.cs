@@ -13,13 +13,8 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
     [Inject]
     public GameDataSystem GameDataSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         recipes = CreateGroup(
             typeof(LevelUpComponent),
             typeof(RecipeTagComponent),
@@ -40,15 +35,13 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
             .Subscribe(level =>
             {
                 foreach (var recipe in recipes.Entities)
-                    recipe.GetComponent<LevelUpComponent>()!.Level.Value = level;
+                    recipe.Require<LevelUpComponent>().Level.Value = level;
             })
             .AddTo(Disposer);
-        recipes
-            .OnAdd()
-            .Subscribe(recipe =>
-                recipe.GetComponent<LevelUpComponent>()!.Level.Value = playerLevel.Value
-            )
-            .AddTo(Disposer);
+        ForEach(
+            recipes,
+            recipe => recipe.Require<LevelUpComponent>().Level.Value = playerLevel.Value
+        );
         recipeItems
             .OnAdd()
             .DelayFrame(1)
@@ -59,10 +52,10 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
 
     private void Follow(IEntity item)
     {
-        var view = item.GetComponent<ViewComponent>()!;
-        var name = item.GetComponent<RecipeTagComponent>()!.RecipeName;
-        var required = item.GetComponent<LevelRequirementComponent>()!.RequiredLevel;
-        var isUnlocked = item.GetComponent<UnlockableComponent>()!.IsUnlocked;
+        var view = item.Require<ViewComponent>();
+        var name = item.Require<RecipeTagComponent>().RecipeName;
+        var required = item.Require<LevelRequirementComponent>().RequiredLevel;
+        var isUnlocked = item.Require<UnlockableComponent>().IsUnlocked;
         if (item.GetComponent<InteractableComponent>() is { } touch)
             isUnlocked
                 .Subscribe(unlocked => touch.IsInteractable.Value = unlocked)

@@ -1,7 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Presentation.Enablers;
 
 namespace Saucepan.Game.Flow.Unlocks;
 
@@ -19,13 +19,8 @@ public sealed class ShowRecipeProgressSystem : SystemBehaviour
     [Persistent]
     public List<EnablerPreferenceReactiveProperty> DeactivePreferences { get; set; } = [];
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         recipes = CreateGroup(
             typeof(LevelUpComponent),
             typeof(RecipeTagComponent),
@@ -41,14 +36,14 @@ public sealed class ShowRecipeProgressSystem : SystemBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
-        recipeItems.OnAdd().Subscribe(Follow).AddTo(Disposer);
+        ForEach(recipeItems, Follow);
     }
 
     private void Follow(IEntity item)
     {
-        var recipe = item.GetComponent<RecipeTagComponent>()!.RecipeName;
-        var required = item.GetComponent<LevelRequirementComponent>()!.RequiredLevel;
-        var enablable = item.GetComponent<EnablableComponent>()!;
+        var recipe = item.Require<RecipeTagComponent>().RecipeName;
+        var required = item.Require<LevelRequirementComponent>().RequiredLevel;
+        var enablable = item.Require<EnablableComponent>();
         recipes
             .LevelOf(recipe)
             .Select(static progress => progress.Level)

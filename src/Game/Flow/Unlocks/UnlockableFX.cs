@@ -1,7 +1,7 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Presentation.Enablers;
 
 namespace Saucepan.Game.Flow.Unlocks;
 

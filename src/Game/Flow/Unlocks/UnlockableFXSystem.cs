@@ -31,7 +31,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
     private bool IsWatched =>
         SceneLoadingSystem.FadingState.Value == FadeState.FadedIn
         && StreamSystem.Cameras.Entities.All(static rig =>
-            rig.GetComponent<CameraComponent>()!.State.Value != CameraState.Transitioning
+            rig.Require<CameraComponent>().State.Value != CameraState.Transitioning
         );
 
     public static class DataKeys
@@ -40,20 +40,13 @@ public sealed class UnlockableFXSystem : SystemBehaviour
         public const string HasSeen = "HasSeen";
     }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         unlockables = CreateGroup(
             typeof(ViewComponent),
             typeof(UnlockableComponent),
             typeof(UnlockableFXComponent),
             typeof(Animator)
         );
-    }
 
     protected override void OnEnable() =>
         unlockables
@@ -65,9 +58,9 @@ public sealed class UnlockableFXSystem : SystemBehaviour
 
     private void Follow(IEntity item)
     {
-        var view = item.GetComponent<ViewComponent>()!;
-        var look = item.GetComponent<UnlockableFXComponent>()!;
-        var animator = item.GetComponent<Animator>()!;
+        var view = item.Require<ViewComponent>();
+        var look = item.Require<UnlockableFXComponent>();
+        var animator = item.Require<Animator>();
         var renderer = look.Renderer ??= look.SceneObject.GetInChildren<Renderer>(
             includeInactive: true
         )!;
@@ -81,7 +74,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
         Observable
             .Merge(
                 renderer.IsVisible.Where(static visible => visible).AsTrigger(),
-                item.GetComponent<UnlockableComponent>()!.IsUnlocked.AsTrigger(),
+                item.Require<UnlockableComponent>().IsUnlocked.AsTrigger(),
                 animator.SceneObject.Activity().Activated,
                 SceneLoadingSystem.FadingState.AsTrigger(),
                 StreamSystem.CameraStateStream.AsTrigger()
@@ -106,7 +99,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
             animator.Disable();
             look.HasSeen.Value = true;
         }
-        else if (!item.GetComponent<UnlockableComponent>()!.IsUnlocked.Value)
+        else if (!item.Require<UnlockableComponent>().IsUnlocked.Value)
         {
             running = look.UnlockableFX?.GetLockedSequence(item);
             look.HasSeen.Value = false;

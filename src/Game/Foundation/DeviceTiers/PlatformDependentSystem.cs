@@ -26,20 +26,13 @@ public sealed class PlatformDependentSystem : SystemBehaviour
 
     private Group dependents = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         dependents = CreateGroup(typeof(PlatformDependentComponent));
-    }
 
     protected override void OnEnable() =>
         dependents
             .OnAdd()
-            .Select(static entity => entity.GetComponent<PlatformDependentComponent>()!)
+            .Select(static entity => entity.Require<PlatformDependentComponent>())
             .Where(static dependent => !dependent.ActivePlatforms.Contains(Own))
             .Subscribe(static dependent => dependent.SceneObject.SetActive(false))
             .AddTo(Disposer);

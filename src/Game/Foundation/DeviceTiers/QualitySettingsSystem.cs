@@ -13,23 +13,16 @@ public sealed class QualitySettingsSystem : SystemBehaviour
 
     public Group DevicePerformanceEntities { get; private set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         DevicePerformanceEntities = CreateGroup(
             typeof(ViewComponent),
             typeof(DevicePerformanceComponent)
         );
-    }
 
     public void OptimizeEntity(IEntity entity, DevicePerformance performance)
     {
-        if (entity.GetComponent<DevicePerformanceComponent>()!.Performance > performance)
-            entity.GetComponent<ViewComponent>()!.Transforms[0].SceneObject.Destroy();
+        if (entity.Require<DevicePerformanceComponent>().Performance > performance)
+            entity.Require<ViewComponent>().Transforms[0].SceneObject.Destroy();
     }
 
     protected override void OnEnable()
@@ -37,11 +30,8 @@ public sealed class QualitySettingsSystem : SystemBehaviour
         // Before anybody follows the tier: while it is unknown, every object would be too much.
         Performance.Value = Devices.Performance;
         Performance.Subscribe(Apply).AddTo(Disposer);
-        EventSystem.OnEvent<QualityLevelEvent>().Subscribe(Force).AddTo(Disposer);
-        DevicePerformanceEntities
-            .OnAdd()
-            .Subscribe(entity => OptimizeEntity(entity, Performance.Value))
-            .AddTo(Disposer);
+        OnEvent<QualityLevelEvent>(Force);
+        ForEach(DevicePerformanceEntities, entity => OptimizeEntity(entity, Performance.Value));
     }
 
     private void Apply(DevicePerformance performance)

@@ -134,7 +134,7 @@ public static class EntityTweenExtensions
             .Timer(TimeSpan.FromSeconds(startDelay))
             .Subscribe(_ => SetOff())
             .AddTo(disposer)
-            .AddTo(entity.GetComponent<ViewComponent>()!);
+            .AddTo(entity.Require<ViewComponent>());
 
         void SetOff()
         {

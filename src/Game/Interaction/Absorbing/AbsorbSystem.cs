@@ -25,13 +25,8 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         absorbers = CreateGroup(typeof(AbsorberComponent), typeof(StageToggle));
         splashes = new(TemplateFactory, SceneObject);
     }
@@ -67,12 +62,12 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     protected override void OnEnable()
     {
-        absorbers.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+        ForEach(absorbers, SetUp);
         StreamSystem
             .RecipeStartedAndFaded.Where(static recipe => recipe != null)
             .Subscribe(_ => ClearUp())
             .AddTo(Disposer);
-        EventSystem.OnEvent<FinishedEatingDishEvent>().Subscribe(_ => ClearUp()).AddTo(Disposer);
+        OnEvent<FinishedEatingDishEvent>(_ => ClearUp());
         // The kitchen is gone, and with it the worktop on which the rest was lying.
         absorbers
             .OnRemove()
@@ -83,8 +78,8 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     private void SetUp(IEntity entity)
     {
-        var absorber = entity.GetComponent<AbsorberComponent>()!;
-        var toggle = entity.GetComponent<StageToggle>()!;
+        var absorber = entity.Require<AbsorberComponent>();
+        var toggle = entity.Require<StageToggle>();
         var hasVolume = absorber.Get<ContainerComponent>() != null;
         if (hasVolume)
             FollowTrays(absorber, toggle);

@@ -35,19 +35,12 @@ public sealed class AbsorberSteamSystem : SystemBehaviour
     [Inject]
     public QualitySettingsSystem QualitySettingsSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         vessels = CreateGroup(
             typeof(AbsorberComponent),
             typeof(SteamParticlesComponent),
             typeof(StageToggle)
         );
-    }
 
     public void TryPlayParticles(ParticleSystem particles)
     {
@@ -108,7 +101,7 @@ public sealed class AbsorberSteamSystem : SystemBehaviour
                 IndividualLimit = tier < DevicePerformance.High ? 1 : startLimit
             )
             .AddTo(Disposer);
-        vessels.OnAdd().Subscribe(entity => new VesselSteam(this, entity).SetUp()).AddTo(Disposer);
+        ForEach(vessels, entity => new VesselSteam(this, entity).SetUp());
     }
 
     private ParticleSystem MakePuff() =>

@@ -12,10 +12,9 @@ internal sealed class VesselSteam(AbsorberSteamSystem system, IEntity entity)
     private const float Least = 0.1f;
     private const double FadeSeconds = 0.5;
 
-    private readonly AbsorberComponent absorber = entity.GetComponent<AbsorberComponent>()!;
-    private readonly SteamParticlesComponent steam =
-        entity.GetComponent<SteamParticlesComponent>()!;
-    private readonly StageToggle toggle = entity.GetComponent<StageToggle>()!;
+    private readonly AbsorberComponent absorber = entity.Require<AbsorberComponent>();
+    private readonly SteamParticlesComponent steam = entity.Require<SteamParticlesComponent>();
+    private readonly StageToggle toggle = entity.Require<StageToggle>();
     private readonly ReactiveValue<bool> isOverall = new();
     private readonly SerialDisposable fading = new();
 

@@ -19,15 +19,8 @@ public sealed class AreaEffectorSystem : SystemBehaviour
     private readonly List<Body> gone = [];
     private Group areaEffectors = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         areaEffectors = CreateGroup(typeof(AreaEffectorComponent), typeof(StageToggle));
-    }
 
     public void TryAddBody(AreaEffectorComponent area, Collider collider)
     {
@@ -74,15 +67,13 @@ public sealed class AreaEffectorSystem : SystemBehaviour
             cachedValues.Remove(known);
     }
 
-    protected override void OnEnable() => areaEffectors.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(areaEffectors, SetUp);
 
     private void SetUp(IEntity entity)
     {
-        var area = entity.GetComponent<AreaEffectorComponent>()!;
+        var area = entity.Require<AreaEffectorComponent>();
         Keep(
-            entity
-                .GetComponent<StageToggle>()!
-                .isOn.Subscribe(isOn => area.SceneObject.SetActive(isOn))
+            entity.Require<StageToggle>().isOn.Subscribe(isOn => area.SceneObject.SetActive(isOn))
         );
         if (area.TriggerArea is { } trigger)
         {

@@ -23,22 +23,14 @@ public sealed class SingleSidedColliderSystem : SystemBehaviour
 {
     private Group singleSidedColliders = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         singleSidedColliders = CreateGroup(typeof(SingleSidedCollider));
-    }
 
-    protected override void OnEnable() =>
-        singleSidedColliders.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(singleSidedColliders, SetUp);
 
     private void SetUp(IEntity entity)
     {
-        var side = entity.GetComponent<SingleSidedCollider>()!;
+        var side = entity.Require<SingleSidedCollider>();
         if (side is not { MainCollider: { } wall, EntryTrigger: { } entry, ExitTrigger: { } exit })
             return;
         entry

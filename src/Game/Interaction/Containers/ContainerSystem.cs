@@ -14,15 +14,8 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
     private readonly List<(ContainerComponent Container, StageToggle Toggle)> containers = [];
     private Group group = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         group = CreateGroup(typeof(ContainerComponent), typeof(StageToggle));
-    }
 
     public void OnUpdate()
     {
@@ -45,7 +38,7 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
             _ => [],
         };
 
-    protected override void OnEnable() => group.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(group, SetUp);
 
     protected override void OnDisable()
     {
@@ -55,10 +48,10 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
 
     private void SetUp(IEntity entity)
     {
-        var container = entity.GetComponent<ContainerComponent>()!;
+        var container = entity.Require<ContainerComponent>();
         container.Min = container.Shape.Keys[0].Time;
         container.Max = container.Shape.Keys[^1].Time;
-        var toggle = entity.GetComponent<StageToggle>()!;
+        var toggle = entity.Require<StageToggle>();
         containers.Add((container, toggle));
         Follow(container, toggle);
     }

@@ -8,17 +8,10 @@ public sealed class EdgeColliderSystem : SystemBehaviour
 {
     private Group edgeColliders = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         edgeColliders = CreateGroup(typeof(EdgeColliderComponent), typeof(ViewComponent));
-    }
 
-    protected override void OnEnable() => edgeColliders.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(edgeColliders, SetUp);
 
     private void SetUp(IEntity entity)
     {
@@ -80,24 +73,17 @@ public sealed class EdgeColliderGroupSystem : SystemBehaviour
 {
     private Group edgeColliders = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         edgeColliders = CreateGroup(typeof(EdgeColliderComponent));
-    }
 
     protected override void OnEnable() =>
-        edgeColliders
-            .OnAdd()
-            .Subscribe(static entity =>
+        ForEach(
+            edgeColliders,
+            static entity =>
             {
                 var edge = entity.GetComponent<EdgeColliderComponent>().OrNull();
                 if (edge?.Group is { } group && !group.collection.Contains(edge))
                     group.collection.Add(edge);
-            })
-            .AddTo(Disposer);
+            }
+        );
 }

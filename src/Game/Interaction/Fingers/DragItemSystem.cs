@@ -22,13 +22,8 @@ public sealed class DragItemSystem : SystemBehaviour
     private DragBounds bounds = null!;
     private Camera camera = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         bounds = new(World.Physics);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         dragItems = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
@@ -39,15 +34,15 @@ public sealed class DragItemSystem : SystemBehaviour
             cameras,
             entity =>
             {
-                camera = entity.GetComponent<Camera>()!;
+                camera = entity.Require<Camera>();
                 dragItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(Serve).AddTo(Disposer);
             }
         );
 
     private void Serve(IEntity entity)
     {
-        var touch = entity.GetComponent<TouchItemComponent>()!;
-        var area = entity.GetComponent<DragItemComponent>()!;
+        var touch = entity.Require<TouchItemComponent>();
+        var area = entity.Require<DragItemComponent>();
         var interactable = entity.GetComponent<InteractableComponent>();
         if (interactable != null)
             Observable
@@ -65,10 +60,7 @@ public sealed class DragItemSystem : SystemBehaviour
         touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer).AddTo(area);
         touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer).AddTo(area);
         touch.OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer)).AddTo(Disposer);
-        EventSystem
-            .OnEvent<ObjectRetrievalStarted>()
-            .Subscribe(started => LetGoOfAll(area, started.Collider.Body))
-            .AddTo(Disposer)
+        OnEvent<ObjectRetrievalStarted>(started => LetGoOfAll(area, started.Collider.Body))
             .AddTo(area);
         // Switched off, it no longer hears the fingers go.
         touch

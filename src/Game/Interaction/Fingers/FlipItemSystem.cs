@@ -13,13 +13,8 @@ public sealed class FlipItemSystem : SystemBehaviour
     private Group cameras = null!;
     private Group flipItems = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         flipItems = CreateGroup(
             typeof(TouchItemComponent),
@@ -28,15 +23,14 @@ public sealed class FlipItemSystem : SystemBehaviour
         );
     }
 
-    protected override void OnEnable() =>
-        BeginWithFirst(cameras, _ => flipItems.OnAdd().Subscribe(Serve).AddTo(Disposer));
+    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(flipItems, Serve));
 
     private void Serve(IEntity entity)
     {
-        var area = entity.GetComponent<DragItemComponent>()!;
-        var flip = entity.GetComponent<FlipItemComponent>()!;
+        var area = entity.Require<DragItemComponent>();
+        var flip = entity.Require<FlipItemComponent>();
         entity
-            .GetComponent<TouchItemComponent>()!
+            .Require<TouchItemComponent>()
             .OnPointerUp.Subscribe(pointer => Flip(area, flip, pointer))
             .AddTo(Disposer)
             .AddTo(flip);

@@ -20,26 +20,20 @@ public sealed class ThrowItemSystem : SystemBehaviour
     private Group cameras = null!;
     private Group dragItems = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         dragItems = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
     }
 
-    protected override void OnEnable() =>
-        BeginWithFirst(cameras, _ => dragItems.OnAdd().Subscribe(Serve).AddTo(Disposer));
+    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(dragItems, Serve));
 
     private void Serve(IEntity entity)
     {
-        var area = entity.GetComponent<DragItemComponent>()!;
+        var area = entity.Require<DragItemComponent>();
         var flip = entity.GetComponent<FlipItemComponent>();
         entity
-            .GetComponent<TouchItemComponent>()!
+            .Require<TouchItemComponent>()
             .OnPointerUp.Subscribe(pointer =>
             {
                 if (flip?.FlipItemTable.ContainsKey(pointer.Finger) != true)

@@ -11,19 +11,12 @@ public sealed class GravitySystem : SystemBehaviour
     private readonly List<Body> rigidbodies = [];
     private Group scaledBodies = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         scaledBodies = CreateGroup(typeof(GravityScaleComponent), typeof(Body));
-    }
 
     protected override void OnEnable()
     {
-        scaledBodies.OnAdd().Subscribe(TakeUp).AddTo(Disposer);
+        ForEach(scaledBodies, TakeUp);
         scaledBodies.OnPreRemove.Subscribe(Forget).AddTo(Disposer);
         World.Physics.Stepping += Pull;
     }
@@ -41,8 +34,8 @@ public sealed class GravitySystem : SystemBehaviour
 
     private void TakeUp(IEntity entity)
     {
-        var body = entity.GetComponent<Body>()!;
-        gravityScaleComponents.Add(entity.GetComponent<GravityScaleComponent>()!);
+        var body = entity.Require<Body>();
+        gravityScaleComponents.Add(entity.Require<GravityScaleComponent>());
         rigidbodies.Add(body);
         body.UseGravity = false;
     }

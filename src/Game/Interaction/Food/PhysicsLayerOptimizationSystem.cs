@@ -23,13 +23,8 @@ public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
 
     private readonly Dictionary<Type, Group> groups = [];
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         groups[typeof(PhysicsLayerEffectorComponent)] = CreateGroup(
             typeof(AbsorberComponent),
             typeof(PhysicsLayerEffectorComponent)
@@ -77,7 +72,7 @@ public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
         groups[typeof(T)].OnAdd().Subscribe(act).AddTo(Disposer);
 
     private void Widen<T>(Action<T> widen)
-        where T : class => ForEach<T>(entity => widen(entity.GetComponent<T>()!));
+        where T : class => ForEach<T>(entity => widen(entity.Require<T>()));
 
     private static void Widen(ref int mask) => Widen(ref mask, CombinedFoodLayer);
 
@@ -89,7 +84,7 @@ public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
 
     private static void SpreadLeaves(IEntity entity, ref int turn)
     {
-        if (entity.GetComponent<ViewComponent>()!.Transforms is not [var head, ..])
+        if (entity.Require<ViewComponent>().Transforms is not [var head, ..])
             return;
         foreach (var leaf in head.SceneObject.GetAllInChildren<Body>(includeInactive: true))
             if (leaf.SceneObject.Layer == FoodLayer)
@@ -101,8 +96,8 @@ public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
 
     private void Spread(IEntity entity)
     {
-        var absorber = entity.GetComponent<AbsorberComponent>()!;
-        var mask = entity.GetComponent<PhysicsLayerEffectorComponent>()!.Layers;
+        var absorber = entity.Require<AbsorberComponent>();
+        var mask = entity.Require<PhysicsLayerEffectorComponent>().Layers;
         var layers = Array.FindAll(Layers.Integers, layer => mask.Contains(layer));
         if (layers.Length == 0)
             return;

@@ -23,21 +23,14 @@ public sealed class PhysicsMaterialSystem : SystemBehaviour
     private readonly Dictionary<Collider, SurfaceMaterial?> cachedValues = [];
     private Group effectors = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         effectors = CreateGroup(typeof(PhysicsMaterialEffectorComponent));
-    }
 
-    protected override void OnEnable() => effectors.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(effectors, SetUp);
 
     private void SetUp(IEntity entity)
     {
-        var area = entity.GetComponent<PhysicsMaterialEffectorComponent>()!;
+        var area = entity.Require<PhysicsMaterialEffectorComponent>();
         if (area.TriggerArea is not { } trigger)
             return;
         Keep(trigger.Visitors.Entered.Subscribe(visitor => Lend(area, visitor)));

@@ -5,21 +5,13 @@ public sealed class MovableSystem : SystemBehaviour
 {
     private Group movables = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        movables = CreateGroup(typeof(MovableComponent));
-    }
+    protected override void OnInitialize() => movables = CreateGroup(typeof(MovableComponent));
 
-    protected override void OnEnable() => movables.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(movables, Follow);
 
     private void Follow(IEntity entity)
     {
-        var movable = entity.GetComponent<MovableComponent>()!;
+        var movable = entity.Require<MovableComponent>();
         MovableTargetComponent? previousTarget = null;
         movable
             .MovableTarget.Subscribe(target =>

@@ -7,22 +7,15 @@ public sealed class MovableTargetSystem : SystemBehaviour
 {
     private Group targets = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         targets = CreateGroup(typeof(MovableTargetComponent), typeof(StageToggle));
-    }
 
-    protected override void OnEnable() => targets.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(targets, Follow);
 
     private void Follow(IEntity entity)
     {
-        var target = entity.GetComponent<MovableTargetComponent>()!;
-        var toggle = entity.GetComponent<StageToggle>()!;
+        var target = entity.Require<MovableTargetComponent>();
+        var toggle = entity.Require<StageToggle>();
         var sent = toggle.isOn.Where(isOn => isOn && target.movableComponent != null);
         sent.Subscribe(_ => target.movableComponent!.MovableTarget.Value = target)
             .AddTo(Disposer)

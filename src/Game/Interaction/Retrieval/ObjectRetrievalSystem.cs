@@ -30,13 +30,8 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     [Inject]
     public CameraEntities CameraGroup { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         retrievers = CreateGroup(
             typeof(ObjectRetrieverComponent),
             typeof(CameraTagComponent),
@@ -51,9 +46,9 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             CameraGroup,
             entity =>
             {
-                camera = entity.GetComponent<CameraComponent>()!;
+                camera = entity.Require<CameraComponent>();
                 StreamSystem.CameraStream.Subscribe(SwitchRetrievers).AddTo(Disposer);
-                retrievers.OnAdd().Subscribe(SetUp).AddTo(Disposer);
+                ForEach(retrievers, SetUp);
             }
         );
 
@@ -64,17 +59,15 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             return;
         foreach (var entity in retrievers.Entities)
             if (entity.GetComponent<ObjectRetrieverComponent>().OrNull() is { } retriever)
-                retriever.SceneObject.SetActive(
-                    IsSeen(entity.GetComponent<CameraTagComponent>()!.Tag)
-                );
+                retriever.SceneObject.SetActive(IsSeen(entity.Require<CameraTagComponent>().Tag));
     }
 
     private bool IsSeen(CameraTargetTag tag) => camera.CameraTarget.Value.OrNull()?.Type == tag;
 
     private void SetUp(IEntity entity)
     {
-        var retriever = entity.GetComponent<ObjectRetrieverComponent>()!;
-        var tag = entity.GetComponent<CameraTagComponent>()!.Tag;
+        var retriever = entity.Require<ObjectRetrieverComponent>();
+        var tag = entity.Require<CameraTagComponent>().Tag;
         retriever.SceneObject.Tag = ObjectRetrieverTag;
         EventSystem
             .OnEvent<ObjectRetrievalEvent>()

@@ -17,13 +17,8 @@ public sealed class DragSystem : SystemBehaviour
     /// <summary>One list for all tools: a tap looks through it at once.</summary>
     internal List<RayHit> RaycastHits { get; } = new(100);
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         draggables = CreateGroup(typeof(DragComponent), typeof(ViewComponent));
         foreach (var layer in Layers.Integers)
@@ -35,18 +30,14 @@ public sealed class DragSystem : SystemBehaviour
             cameras,
             entity =>
             {
-                Camera = entity.GetComponent<Camera>()!;
-                draggables.OnAdd().Subscribe(TakeUp).AddTo(Disposer);
+                Camera = entity.Require<Camera>();
+                ForEach(draggables, TakeUp);
             }
         );
 
     private void TakeUp(IEntity entity)
     {
-        var tool = entity.GetComponent<DragComponent>()!;
-        Observable
-            .NextFrame()
-            .Subscribe(_ => new ToolDrag(this, entity, tool).SetUp())
-            .AddTo(Disposer)
-            .AddTo(tool);
+        var tool = entity.Require<DragComponent>();
+        NextTick(() => new ToolDrag(this, entity, tool).SetUp()).AddTo(tool);
     }
 }

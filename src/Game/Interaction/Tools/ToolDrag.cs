@@ -20,7 +20,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private readonly UnlockableComponent? lockable = entity.GetComponent<UnlockableComponent>();
     private readonly CarriedThing carried = new();
-    private readonly WayBack wayBack = new(tool);
+    private readonly ReturnFlight returnFlight = new(tool);
     private readonly AnchorDrop anchor = new(tool);
 
     // All surfaces the finger meets, as the tool had them when it was taken up.
@@ -36,7 +36,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     /// <summary>What the finger moves. What flies back already, it has lost.</summary>
     private SceneObject? Held =>
-        tool.Activate.Value && !wayBack.IsOn ? tool.Target.Value.OrNull() : null;
+        tool.Activate.Value && !returnFlight.IsOn ? tool.Target.Value.OrNull() : null;
 
     public void SetUp()
     {
@@ -66,9 +66,9 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                 .Subscribe(_ => EndDrag(byFinger: false))
         );
         Keep(tool.OnPointerUp.Subscribe(LetGo));
-        if (entity.GetComponent<ViewComponent>()!.Transforms is [var view, ..])
+        if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
-        Keep(wayBack);
+        Keep(returnFlight);
         tool.IsReady.Value = true;
     }
 
@@ -114,7 +114,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         }
         if (!tool.RenderTouchObjectWhileDragging)
             ShowTool(false);
-        if (wayBack.IsOn)
+        if (returnFlight.IsOn)
             Arrive();
         // Nobody else will: it would stay in the air, and nothing could touch it.
         carried.Release();
@@ -152,7 +152,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         if (!IsRightWay(pointer.Delta))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
-        if (wayBack.IsOn)
+        if (returnFlight.IsOn)
             Arrive();
         tool.TouchObject = pointer.Dragged;
         tool.Dragging.Value = true;
@@ -268,7 +268,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                     other.Release = false;
         if (tool.TouchObject != null && (!tool.Release || tool.BackToOriginAfterReleaseTrue))
         {
-            wayBack.Begin(target.Transform, Arrive);
+            returnFlight.Begin(target.Transform, Arrive);
             return;
         }
         carried.FreeBodies();
@@ -281,7 +281,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private void Arrive()
     {
-        wayBack.End();
+        returnFlight.End();
         if (tool.Target.Value is { } target)
             Leave(target, !tool.Release && tool.DestroyTargetAfterReleaseFalse, isBack: true);
         carried.FreeBodies();

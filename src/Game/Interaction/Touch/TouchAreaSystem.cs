@@ -11,23 +11,16 @@ public abstract class TouchAreaSystem<T> : SystemBehaviour
 {
     private Group interactables = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         interactables = CreateGroup(typeof(InteractableComponent));
-    }
 
     protected abstract void Switch(T area, bool isInteractable);
 
-    protected override void OnEnable() => interactables.OnAdd().Subscribe(Gather).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(interactables, Gather);
 
     private void Gather(IEntity entity)
     {
-        var interactable = entity.GetComponent<InteractableComponent>()!;
+        var interactable = entity.Require<InteractableComponent>();
         var found = new List<T>();
         foreach (var area in interactable.TouchAreas)
             area.OrNull()?.SceneObject.GetAllInChildren(found, includeInactive: true);

@@ -22,13 +22,8 @@ public sealed class TouchItemSystem : SystemBehaviour
     private Camera? camera;
     private CameraComponent? rig;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         touchItems = CreateGroup(typeof(TouchItemComponent), typeof(StageToggle));
         sources =
@@ -54,7 +49,7 @@ public sealed class TouchItemSystem : SystemBehaviour
     private void Relay<T>(IEntity entity)
         where T : ComponentBehaviour
     {
-        var source = entity.GetComponent<T>()!;
+        var source = entity.Require<T>();
         var from = source.SceneObject.Pointer();
         var relay = SceneObject.Pointer();
         Pass(from.Down, relay.Down);
@@ -69,7 +64,7 @@ public sealed class TouchItemSystem : SystemBehaviour
 
     private void Wire(IEntity entity)
     {
-        var item = entity.GetComponent<TouchItemComponent>()!;
+        var item = entity.Require<TouchItemComponent>();
         var relay = SceneObject.Pointer();
         Pass(relay.Down, item.OnPointerDown);
         Pass(relay.BeginDrag, item.OnBeginDrag);
@@ -83,7 +78,7 @@ public sealed class TouchItemSystem : SystemBehaviour
                 .AddTo(Disposer)
                 .AddTo(item);
 
-        var toggle = entity.GetComponent<StageToggle>()!;
+        var toggle = entity.Require<StageToggle>();
         var tag = entity.GetComponent<CameraTagComponent>();
         var rules = new CompositeDisposable();
         toggle.isOn.Subscribe(_ => Judge()).AddTo(rules);

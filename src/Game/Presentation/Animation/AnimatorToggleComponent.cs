@@ -30,21 +30,11 @@ public sealed class PlayAnimationSystem : SystemBehaviour
 {
     private Group followers = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         followers = CreateGroup(typeof(AnimatorToggleComponent));
-    }
 
     protected override void OnEnable() =>
-        followers
-            .OnAdd()
-            .Subscribe(entity => Follow(entity.GetComponent<AnimatorToggleComponent>()!))
-            .AddTo(Disposer);
+        ForEach(followers, entity => Follow(entity.Require<AnimatorToggleComponent>()));
 
     private void Follow(AnimatorToggleComponent component)
     {

@@ -27,15 +27,8 @@ public sealed class AnimatorParameterRandomizationSystem : SystemBehaviour
 {
     private Group randomizers = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         randomizers = CreateGroup(typeof(Animator), typeof(ParameterRandomizer));
-    }
 
     protected override void OnEnable() =>
         randomizers
@@ -49,7 +42,7 @@ public sealed class AnimatorParameterRandomizationSystem : SystemBehaviour
     {
         if (entity.GetComponent<ParameterRandomizer>() is not { } dice)
             return;
-        var animator = entity.GetComponent<Animator>()!;
+        var animator = entity.Require<Animator>();
         var parameter = Animator.Hash(dice.ParameterName);
         Observable
             .Timer(TimeSpan.FromSeconds(dice.Delay), TimeSpan.FromSeconds(dice.Interval))

@@ -18,28 +18,21 @@ public sealed class ColorSystem : SystemBehaviour
 
     public Group ColorEntities { get; private set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         ColorEntities = CreateGroup(
             typeof(HeatableComponent),
             typeof(ColorComponent),
             typeof(MeshRenderer),
             typeof(FoodTypeComponent)
         );
-    }
 
-    protected override void OnEnable() => ColorEntities.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(ColorEntities, Follow);
 
     private void Follow(IEntity entity)
     {
-        var heat = entity.GetComponent<HeatableComponent>()!;
-        var color = entity.GetComponent<ColorComponent>()!;
-        var renderer = entity.GetComponent<MeshRenderer>()!;
+        var heat = entity.Require<HeatableComponent>();
+        var color = entity.Require<ColorComponent>();
+        var renderer = entity.Require<MeshRenderer>();
         // Untouched paint is the same for everybody, so it may lie on the shared mesh.
         if (renderer.SharedMesh is { Paint.Length: 0 } mesh)
             mesh.Paint = new Color[mesh.Vertices.Length];
@@ -60,14 +53,11 @@ public sealed class ColorSystem : SystemBehaviour
 
         // Restoring a piece writes its colour silently.
         void Again<T>(Func<T, IEntity> who) =>
-            EventSystem
-                .OnEvent<T>()
-                .Subscribe(e =>
+            OnEvent<T>(e =>
                 {
                     if (who(e).GetComponent<ColorComponent>() == color)
                         Tint(color.BaseColor.Value);
                 })
-                .AddTo(Disposer)
                 .AddTo(color);
 
         // Foods that share a material share their tint; blended pieces are each a kind of their own. A piece may have

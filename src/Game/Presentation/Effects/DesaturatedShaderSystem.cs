@@ -7,22 +7,14 @@ public sealed class DesaturatedShaderSystem : SystemBehaviour
 {
     public Group DesaturatedEntities { get; private set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         DesaturatedEntities = CreateGroup(typeof(DesaturatedShaderComponent));
-    }
 
-    protected override void OnEnable() =>
-        DesaturatedEntities.OnAdd().Subscribe(Follow).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(DesaturatedEntities, Follow);
 
     private void Follow(IEntity entity)
     {
-        var component = entity.GetComponent<DesaturatedShaderComponent>()!;
+        var component = entity.Require<DesaturatedShaderComponent>();
         if (component.AutoAddRenderers)
         {
             var below = component.SceneObject;

@@ -15,33 +15,26 @@ public sealed class VertexColorSystem : SystemBehaviour
 {
     public Group VertexColorEntities { get; private set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         VertexColorEntities = CreateGroup(
             typeof(VertexColorComponent),
             typeof(ViewComponent),
             typeof(MeshRenderer)
         );
-    }
 
     protected override void OnEnable() =>
-        VertexColorEntities
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            VertexColorEntities,
+            entity =>
             {
-                var component = entity.GetComponent<VertexColorComponent>()!;
-                var renderer = entity.GetComponent<MeshRenderer>()!;
+                var component = entity.Require<VertexColorComponent>();
+                var renderer = entity.Require<MeshRenderer>();
                 component
                     .color.Subscribe(color => Recolor(renderer, color))
                     .AddTo(Disposer)
                     .AddTo(component);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     private static void Recolor(MeshRenderer renderer, Color color)
     {

@@ -18,28 +18,21 @@ public sealed class ParticleColorSystem : SystemBehaviour
 {
     public Group ParticleColorEntities { get; private set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         ParticleColorEntities = CreateGroup(typeof(ParticleColorComponent));
-    }
 
     protected override void OnEnable() =>
-        ParticleColorEntities
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            ParticleColorEntities,
+            entity =>
             {
-                var component = entity.GetComponent<ParticleColorComponent>()!;
+                var component = entity.Require<ParticleColorComponent>();
                 component
                     .Color.Subscribe(color => Recolor(component.Particles, color))
                     .AddTo(Disposer)
                     .AddTo(component);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     /// <summary>Gradients leave the systems as they were authored.</summary>
     private static void Recolor(ParticleSystem[] systems, ColorRange color)

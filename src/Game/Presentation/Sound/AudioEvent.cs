@@ -43,6 +43,20 @@ public sealed class AudioEvent
     public Animator? Target { get; set; }
 }
 
+public static class AudioRequests
+{
+    /// <summary>Publishes the usual <see cref="AudioEvent"/>.</summary>
+    public static void PlaySound(
+        this IEventSystem events,
+        string name,
+        PlayType playType = PlayType.Play,
+        bool duringFade = false
+    ) => events.Publish(new AudioEvent(name, playType, duringFade));
+
+    public static void StopSound(this IEventSystem events, string name) =>
+        events.PlaySound(name, PlayType.Stop);
+}
+
 /// <summary>What a clip event hands over to say how its sound is played.</summary>
 public sealed class AudioOptionsProxy
 {

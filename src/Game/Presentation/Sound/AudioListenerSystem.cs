@@ -14,18 +14,13 @@ public sealed class AudioListenerSystem : SystemBehaviour
     /// <summary>The one that came last.</summary>
     public Camera? MainCamera { get; private set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         Cameras = CreateGroup(
             [typeof(Camera)],
             static entity =>
                 Observable.Return(
-                    entity.GetComponent<Camera>()!.SceneObject.Tag == StaticVariables.MainCamera
+                    entity.Require<Camera>().SceneObject.Tag == StaticVariables.MainCamera
                 )
         );
         AudioListeners = CreateGroup(typeof(AudioListener), typeof(ViewComponent));
@@ -33,16 +28,13 @@ public sealed class AudioListenerSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        Cameras
-            .OnAdd()
-            .Subscribe(camera => MainCamera = camera.GetComponent<Camera>())
-            .AddTo(Disposer);
-        AudioListeners.OnAdd().Subscribe(Follow).AddTo(Disposer);
+        ForEach(Cameras, camera => MainCamera = camera.GetComponent<Camera>());
+        ForEach(AudioListeners, Follow);
     }
 
     private void Follow(IEntity listener)
     {
-        var view = listener.GetComponent<ViewComponent>()!;
+        var view = listener.Require<ViewComponent>();
         var ears = view.Transforms[0];
         Observable
             .EveryUpdate()

@@ -25,7 +25,7 @@ public sealed class CameraTransitionAudioSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        Observable.NextFrame().Subscribe(_ => AddPreset(DynamicMixers.Characters)).AddTo(Disposer);
+        NextTick(() => AddPreset(DynamicMixers.Characters));
         StreamSystem
             .StarAwardStream.Subscribe(award =>
             {
@@ -82,5 +82,5 @@ public sealed class CameraTransitionAudioSystem : SystemBehaviour
         AudioEventManager.Post(SoundEvents.DynamicMixer, action, preset);
 
     private void Request(string music, PlayType type) =>
-        EventSystem.Publish(new AudioEvent(music, type, duringFade: true));
+        EventSystem.PlaySound(music, type, duringFade: true);
 }

@@ -25,14 +25,8 @@ public sealed class CharacterAudioSystem : SystemBehaviour
         StreamSystem
             .CustomerStream.Subscribe(customer => orderingCustomer = customer)
             .AddTo(Disposer);
-        EventSystem
-            .OnEvent<CharacterPreEnteredRestaurantEvent>()
-            .Subscribe(e => ChangeVoice(e.Character, AtTheTable))
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<CharacterExitedRestaurantEvent>()
-            .Subscribe(e => RemoveVoice(e.Character))
-            .AddTo(Disposer);
+        OnEvent<CharacterPreEnteredRestaurantEvent>(e => ChangeVoice(e.Character, AtTheTable));
+        OnEvent<CharacterExitedRestaurantEvent>(e => RemoveVoice(e.Character));
         StreamSystem
             .RecipeStartedAndFaded.Where(static recipe => recipe != null)
             .Subscribe(_ =>
@@ -58,10 +52,8 @@ public sealed class CharacterAudioSystem : SystemBehaviour
     private void ChangeVoice(IEntity entity, string voice)
     {
         RemoveVoice(entity);
-        var character = entity.GetComponent<CharacterComponent>()!;
-        Observable
-            .NextFrame()
-            .Subscribe(_ =>
+        var character = entity.Require<CharacterComponent>();
+        NextTick(() =>
             {
                 var template = World.Resources.Load<SceneObject>(character.Name + voice);
                 if (template != null)
@@ -70,13 +62,12 @@ public sealed class CharacterAudioSystem : SystemBehaviour
                         character.SceneObject
                     );
             })
-            .AddTo(Disposer)
             .AddTo(character);
     }
 
     private static void RemoveVoice(IEntity entity)
     {
-        var character = entity.GetComponent<CharacterComponent>()!;
+        var character = entity.Require<CharacterComponent>();
         character.AudioInstance?.Destroy();
         character.AudioInstance = null;
     }

@@ -14,37 +14,30 @@ public sealed class CleaningAudioSystem : SystemBehaviour
     [Inject]
     public DirtyDishware DirtyPlates { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         sponges = CreateGroup(typeof(SpongeComponent), typeof(ViewComponent));
-    }
 
     protected override void OnEnable()
     {
-        DirtyPlates
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            DirtyPlates,
+            entity =>
             {
-                var plate = entity.GetComponent<SimpleDishwareComponent>()!;
+                var plate = entity.Require<SimpleDishwareComponent>();
                 plate
                     .SceneObject.Pointer()
                     .BeginDrag.Subscribe(_ => Request("cleaning/pick/plate"))
                     .AddTo(Disposer)
                     .AddTo(plate);
-            })
-            .AddTo(Disposer);
+            }
+        );
         DirtyPlates.OnRemove().Subscribe(_ => Request("cleaning/apply/plate")).AddTo(Disposer);
-        sponges.OnAdd().Subscribe(Follow).AddTo(Disposer);
+        ForEach(sponges, Follow);
     }
 
     private void Follow(IEntity sponge)
     {
-        var view = sponge.GetComponent<ViewComponent>()!;
+        var view = sponge.Require<ViewComponent>();
         var drags = view.Transforms[0].SceneObject.Pointer().Drag;
         drags
             .ThrottleFirst(TimeSpan.FromSeconds(1))
@@ -59,5 +52,5 @@ public sealed class CleaningAudioSystem : SystemBehaviour
     }
 
     private void Request(string name, PlayType type = PlayType.Play) =>
-        EventSystem.Publish(new AudioEvent(name, type));
+        EventSystem.PlaySound(name, type);
 }

@@ -17,7 +17,7 @@ public sealed class CoinAudioSystem : SystemBehaviour
             .Do(_ =>
             {
                 flights++;
-                EventSystem.Publish(new AudioEvent(Coins, duringFade: true));
+                EventSystem.PlaySound(Coins, duringFade: true);
             })
             .SelectMany(static coins =>
                 Observable.Timer(
@@ -28,7 +28,7 @@ public sealed class CoinAudioSystem : SystemBehaviour
             )
             // A second guest may have paid meanwhile.
             .Where(_ => --flights == 0)
-            .Subscribe(_ => EventSystem.Publish(new AudioEvent(Coins, PlayType.Stop)))
+            .Subscribe(_ => EventSystem.StopSound(Coins))
             .AddTo(Disposer);
     }
 }

@@ -6,8 +6,5 @@ namespace Saucepan.Game.Presentation.Sound;
 public sealed class FoodMenuAudioSystem : SystemBehaviour
 {
     protected override void OnEnable() =>
-        EventSystem
-            .OnEvent<RecipeSelectedEvent>()
-            .Subscribe(_ => EventSystem.Publish(new AudioEvent("menu/pick")))
-            .AddTo(Disposer);
+        OnEvent<RecipeSelectedEvent>(_ => EventSystem.PlaySound("menu/pick"));
 }

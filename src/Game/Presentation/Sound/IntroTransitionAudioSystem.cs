@@ -34,5 +34,5 @@ public sealed class IntroTransitionAudioSystem : SystemBehaviour
     }
 
     private void Request(string name, PlayType type) =>
-        EventSystem.Publish(new AudioEvent(name, type, duringFade: true));
+        EventSystem.PlaySound(name, type, duringFade: true);
 }

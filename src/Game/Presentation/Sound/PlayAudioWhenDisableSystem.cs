@@ -19,22 +19,15 @@ public sealed class PlayAudioWhenDisableSystem : SystemBehaviour
 {
     private Group audios = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         audios = CreateGroup(typeof(PlayAudioWhenDisableComponent));
-    }
 
     protected override void OnEnable() =>
-        audios
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            audios,
+            entity =>
             {
-                var audio = entity.GetComponent<PlayAudioWhenDisableComponent>()!;
+                var audio = entity.Require<PlayAudioWhenDisableComponent>();
                 audio
                     .SceneObject.Activity()
                     .Deactivated.Subscribe(_ =>
@@ -48,6 +41,6 @@ public sealed class PlayAudioWhenDisableSystem : SystemBehaviour
                     )
                     .AddTo(Disposer)
                     .AddTo(audio);
-            })
-            .AddTo(Disposer);
+            }
+        );
 }

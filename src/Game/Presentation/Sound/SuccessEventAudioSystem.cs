@@ -13,6 +13,6 @@ public sealed class SuccessEventAudioSystem : SystemBehaviour
         StreamSystem
             .CameraTargetStream.Where(static target => target.Type == CameraTargetTag.Feeding)
             .ThrottleFirst(TimeSpan.FromSeconds(0.2))
-            .Subscribe(_ => EventSystem.Publish(new AudioEvent("success")))
+            .Subscribe(_ => EventSystem.PlaySound("success"))
             .AddTo(Disposer);
 }

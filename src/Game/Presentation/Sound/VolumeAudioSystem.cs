@@ -49,7 +49,7 @@ public sealed class VolumeAudioSystem : SystemBehaviour
     private void SwitchMusic(bool isOn)
     {
         if (isOn && !MXEnabled)
-            EventSystem.Publish(new AudioEvent("music/idle", duringFade: true));
+            EventSystem.PlaySound("music/idle", duringFade: true);
         MXEnabled = isOn;
     }
 

@@ -15,6 +15,10 @@ public sealed class CameraComponent : ComponentBehaviour
     /// <summary>Written by the transition alone.</summary>
     [Persistent]
     public CameraStateReactiveProperty State { get; } = new();
+
+    /// <summary>The camera has arrived at a target with this tag.</summary>
+    public bool RestsAt(CameraTargetTag tag) =>
+        State.Value == CameraState.Idle && CameraTarget.Value?.Type == tag;
 }
 
 /// <summary>The three joints of the rig: it goes, it turns, it slides along its view.</summary>

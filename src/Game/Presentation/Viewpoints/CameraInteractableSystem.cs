@@ -16,29 +16,18 @@ public sealed class CameraInteractableSystem : SystemBehaviour
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         cameraTargets = CreateGroup(typeof(InteractableComponent), typeof(CameraTarget));
-    }
 
     protected override void OnEnable() =>
         Cameras
             .OnAdd()
             .Take(1)
-            .Select(static rig => rig.GetComponent<CameraComponent>()!)
+            .Select(static rig => rig.Require<CameraComponent>())
             .Subscribe(camera =>
             {
                 camera.State.Subscribe(state => Gate(camera, state)).AddTo(Disposer).AddTo(camera);
-                cameraTargets
-                    .OnAdd()
-                    .Subscribe(hotspot => Wire(camera, hotspot))
-                    .AddTo(Disposer)
-                    .AddTo(camera);
+                ForEach(cameraTargets, hotspot => Wire(camera, hotspot)).AddTo(camera);
             })
             .AddTo(Disposer);
 
@@ -49,8 +38,8 @@ public sealed class CameraInteractableSystem : SystemBehaviour
         var isFree = camera.CameraTarget.Value?.Type == CameraTargetTag.Overview;
         foreach (var hotspot in cameraTargets.Entities)
         {
-            var leadsTo = hotspot.GetComponent<CameraTarget>()!.Type;
-            hotspot.GetComponent<InteractableComponent>()!.IsInteractable.Value =
+            var leadsTo = hotspot.Require<CameraTarget>().Type;
+            hotspot.Require<InteractableComponent>().IsInteractable.Value =
                 state == CameraState.Idle
                 && (isFree || leadsTo is CameraTargetTag.Overview or CameraTargetTag.Cleaning);
         }
@@ -58,8 +47,8 @@ public sealed class CameraInteractableSystem : SystemBehaviour
 
     private void Wire(CameraComponent camera, IEntity hotspot)
     {
-        var target = hotspot.GetComponent<CameraTarget>()!;
-        var interactable = hotspot.GetComponent<InteractableComponent>()!;
+        var target = hotspot.Require<CameraTarget>();
+        var interactable = hotspot.Require<InteractableComponent>();
         if (hotspot.GetComponent<StageToggle>() is { } toggle)
         {
             var rung = toggle.isOn.Where(static isOn => isOn);

@@ -10,27 +10,20 @@ public sealed class CameraTagToggleSystem : SystemBehaviour
     [Inject]
     public CameraEntities CameraGroup { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         cameraTagToggleGroup = CreateGroup(typeof(CameraTagComponent), typeof(StageToggle));
-    }
 
     protected override void OnEnable() =>
         CameraGroup
             .OnAdd()
             .SelectMany(rig => cameraTagToggleGroup.OnAdd().Select(tagged => (rig, tagged)))
-            .Subscribe(pair => Follow(pair.rig.GetComponent<CameraComponent>()!, pair.tagged))
+            .Subscribe(pair => Follow(pair.rig.Require<CameraComponent>(), pair.tagged))
             .AddTo(Disposer);
 
     private void Follow(CameraComponent camera, IEntity tagged)
     {
-        var tag = tagged.GetComponent<CameraTagComponent>()!;
-        var toggle = tagged.GetComponent<StageToggle>()!;
+        var tag = tagged.Require<CameraTagComponent>();
+        var toggle = tagged.Require<StageToggle>();
         camera
             .State.Subscribe(state =>
             {
@@ -41,6 +34,6 @@ public sealed class CameraTagToggleSystem : SystemBehaviour
                     toggle.IsOn = false;
             })
             .AddTo(Disposer)
-            .AddTo(tagged.GetComponent<ViewComponent>()!);
+            .AddTo(tagged.Require<ViewComponent>());
     }
 }

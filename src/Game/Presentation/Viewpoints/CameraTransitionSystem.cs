@@ -15,26 +15,19 @@ public sealed class CameraTransitionSystem : SystemBehaviour
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         cameraTargets = CreateGroup(typeof(InteractableComponent), typeof(CameraTarget));
-    }
 
     protected override void OnEnable() => Cameras.OnAdd().Take(1).Subscribe(Drive).AddTo(Disposer);
 
     private void Drive(IEntity rig)
     {
-        var camera = rig.GetComponent<Camera>()!;
+        var camera = rig.Require<Camera>();
         var isNarrow = Devices.AspectRatio == AspectRatio.FOUR_BY_THREE;
         foreach (var lens in camera.SceneObject.GetAllInChildren<Camera>())
             lens.FieldOfView = isNarrow ? 40 : 35;
 
-        var component = rig.GetComponent<CameraComponent>()!;
+        var component = rig.Require<CameraComponent>();
         CameraTarget? previous = null;
         component
             .CameraTarget.Where(target => target.IsAlive() && target != previous)
@@ -45,7 +38,7 @@ public sealed class CameraTransitionSystem : SystemBehaviour
                 Move(rig, camera, component, from, target!);
             })
             .AddTo(Disposer)
-            .AddTo(rig.GetComponent<NestedCamera>()!);
+            .AddTo(rig.Require<NestedCamera>());
     }
 
     private void Move(

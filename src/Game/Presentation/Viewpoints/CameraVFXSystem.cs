@@ -13,15 +13,8 @@ public sealed class CameraVFXSystem : SystemBehaviour
 
     public CameraVFXComponent? MainCameraSFX { get; private set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         Cameras = CreateGroup(typeof(ViewComponent), typeof(Camera), typeof(CameraVFXComponent));
-    }
 
     protected override void OnEnable() => Cameras.OnAdd().Take(1).Subscribe(Drive).AddTo(Disposer);
 
@@ -35,13 +28,9 @@ public sealed class CameraVFXSystem : SystemBehaviour
 
     private void Drive(IEntity rig)
     {
-        var effects = MainCameraSFX = rig.GetComponent<CameraVFXComponent>()!;
-        var view = rig.GetComponent<ViewComponent>()!.Transforms[0];
-        EventSystem
-            .OnEvent<CameraVFXEvent>()
-            .Subscribe(asked => effects.VFX.Value = asked.VFX)
-            .AddTo(Disposer)
-            .AddTo(effects);
+        var effects = MainCameraSFX = rig.Require<CameraVFXComponent>();
+        var view = rig.Require<ViewComponent>().Transforms[0];
+        OnEvent<CameraVFXEvent>(asked => effects.VFX.Value = asked.VFX).AddTo(effects);
         effects
             .VFX.Where(static effect => effect != CameraVFX.None)
             .Subscribe(effect =>

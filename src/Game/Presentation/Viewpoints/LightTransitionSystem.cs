@@ -19,15 +19,7 @@ public sealed class LightTransitionSystem : SystemBehaviour
 
     public Sequence? Sequence { get; private set; }
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        LightTargets = CreateGroup(typeof(LightTarget));
-    }
+    protected override void OnInitialize() => LightTargets = CreateGroup(typeof(LightTarget));
 
     protected override void OnEnable() =>
         StreamSystem
@@ -47,7 +39,7 @@ public sealed class LightTransitionSystem : SystemBehaviour
                 if (LightFor(target!.Type) is not { } place)
                     return;
                 Sequence = place
-                    .GetComponent<LightTarget>()!
+                    .Require<LightTarget>()
                     .SequenceDelegate?.GetSequence(
                         this,
                         Sequence,
@@ -64,7 +56,7 @@ public sealed class LightTransitionSystem : SystemBehaviour
     private IEntity? LightFor(CameraTargetTag tag)
     {
         foreach (var place in LightTargets.Entities)
-            if (place.GetComponent<LightTarget>()!.CameraTargetTag.Contains(tag))
+            if (place.Require<LightTarget>().CameraTargetTag.Contains(tag))
                 return place;
         return null;
     }

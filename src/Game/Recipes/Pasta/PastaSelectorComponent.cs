@@ -32,7 +32,7 @@ public sealed class PastaPackageSelectors : Group
     [
         static entity =>
             entity
-                .GetComponent<PastaSelectorComponent>()!
+                .Require<PastaSelectorComponent>()
                 .CurrentPackage.Where(static package => package.IsAlive())
                 .Select(static _ => true),
     ];

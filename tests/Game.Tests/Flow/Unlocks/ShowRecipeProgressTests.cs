@@ -4,8 +4,8 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
 
 namespace Saucepan.Game.Tests.Flow.Unlocks;
 

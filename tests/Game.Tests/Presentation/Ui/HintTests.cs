@@ -1,7 +1,7 @@
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Ui.Hints;
 using Saucepan.Game.Presentation.Viewpoints;
 

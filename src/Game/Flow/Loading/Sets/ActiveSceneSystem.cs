@@ -18,22 +18,15 @@ public sealed class ActiveSceneSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         activeScenes = CreateGroup(typeof(ActiveSceneComponent));
-    }
 
     protected override void OnEnable()
     {
         base.OnEnable();
         activeScenes
             .OnAdd()
-            .Select(static entity => entity.GetComponent<ActiveSceneComponent>()!)
+            .Select(static entity => entity.Require<ActiveSceneComponent>())
             .Subscribe(component =>
                 StreamSystem
                     .UtilitiesAndModulesStream.Subscribe(_ => Activate(component.ActiveScene))

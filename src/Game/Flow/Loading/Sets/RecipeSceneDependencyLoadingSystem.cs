@@ -57,10 +57,7 @@ public sealed class RecipeSceneDependencyLoadingSystem : SystemBehaviour
                 .AddTo(Disposer);
 
         var wait = new SerialDisposable().AddTo(Disposer);
-        EventSystem
-            .OnEvent<FinishedEatingMealEvent>()
-            .Subscribe(_ => wait.Disposable = UnloadOnceTableIsClean())
-            .AddTo(Disposer);
+        OnEvent<FinishedEatingMealEvent>(_ => wait.Disposable = UnloadOnceTableIsClean());
     }
 
     protected override void OnDisable()
@@ -84,10 +81,7 @@ public sealed class RecipeSceneDependencyLoadingSystem : SystemBehaviour
             .Where(static cleaning => cleaning.IsFinished)
             .Take(1)
             .SelectMany(_ => StreamSystem.CameraStream)
-            .Where(static rig =>
-                rig.State.Value == CameraState.Idle
-                && rig.CameraTarget.Value?.Type == CameraTargetTag.Table
-            )
+            .Where(static rig => rig.RestsAt(CameraTargetTag.Table))
             .Take(1)
             .Subscribe(_ => UnloadAfterMeal());
 

@@ -9,26 +9,18 @@ public sealed class ButtonAudioSystem : SystemBehaviour
 {
     private Group buttons = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         buttons = CreateGroup(typeof(Button), typeof(ViewComponent));
-    }
 
     protected override void OnEnable() =>
-        buttons
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            buttons,
+            entity =>
                 entity
-                    .GetComponent<Button>()!
+                    .Require<Button>()
                     .SceneObject.Pointer()
-                    .Down.Subscribe(_ => EventSystem.Publish(new AudioEvent("uiClick")))
+                    .Down.Subscribe(_ => EventSystem.PlaySound("uiClick"))
                     .AddTo(Disposer)
-                    .AddTo(entity.GetComponent<ViewComponent>()!)
-            )
-            .AddTo(Disposer);
+                    .AddTo(entity.Require<ViewComponent>())
+        );
 }

@@ -8,26 +8,19 @@ public sealed class ButtonSystem : SystemBehaviour
 {
     private Group buttons = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         buttons = CreateGroup(typeof(ViewComponent), typeof(ButtonComponent), typeof(Button));
-    }
 
     protected override void OnEnable() =>
-        buttons
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            buttons,
+            entity =>
             {
-                var view = entity.GetComponent<ViewComponent>()!;
-                var id = entity.GetComponent<ButtonComponent>()!.ID;
+                var view = entity.Require<ViewComponent>();
+                var id = entity.Require<ButtonComponent>().ID;
                 EventSystem.Publish(new PointerAddedEvent(id));
                 entity
-                    .GetComponent<Button>()!
+                    .Require<Button>()
                     .SceneObject.Pointer()
                     .Click.Where(_ => IsActiveAndEnabled)
                     .Subscribe(click =>
@@ -37,6 +30,6 @@ public sealed class ButtonSystem : SystemBehaviour
                     )
                     .AddTo(Disposer)
                     .AddTo(view);
-            })
-            .AddTo(Disposer);
+            }
+        );
 }

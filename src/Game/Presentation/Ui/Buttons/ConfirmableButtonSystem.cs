@@ -10,26 +10,15 @@ public sealed class ConfirmableButtonSystem : SystemBehaviour
 
     private Group buttons = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         buttons = CreateGroup(typeof(ConfirmableButtonComponent), typeof(Animator));
-    }
 
     protected override void OnEnable() =>
-        buttons
-            .OnAdd()
-            .Subscribe(entity =>
-                Watch(
-                    entity.GetComponent<ConfirmableButtonComponent>()!,
-                    entity.GetComponent<Animator>()!
-                )
-            )
-            .AddTo(Disposer);
+        ForEach(
+            buttons,
+            entity =>
+                Watch(entity.Require<ConfirmableButtonComponent>(), entity.Require<Animator>())
+        );
 
     private void Watch(ConfirmableButtonComponent button, Animator animator)
     {

@@ -9,20 +9,13 @@ public sealed class HintableButtonSystem : SystemBehaviour
 {
     private Group buttons = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         buttons = CreateGroup(
             typeof(HintableComponent),
             typeof(Button),
             typeof(Animator),
             typeof(ViewComponent)
         );
-    }
 
     protected override void OnEnable() =>
         Observable
@@ -32,11 +25,9 @@ public sealed class HintableButtonSystem : SystemBehaviour
             {
                 foreach (var entity in buttons.Entities)
                 {
-                    var button = entity.GetComponent<ViewComponent>()!.Transforms[0].SceneObject;
+                    var button = entity.Require<ViewComponent>().Transforms[0].SceneObject;
                     if (button.ActiveInHierarchy && World.Pointer.Selected != button)
-                        entity
-                            .GetComponent<Animator>()!
-                            .SetBool(AnimatorParameters.IsHinting, true);
+                        entity.Require<Animator>().SetBool(AnimatorParameters.IsHinting, true);
                 }
             })
             .AddTo(Disposer);

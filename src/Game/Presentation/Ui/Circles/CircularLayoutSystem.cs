@@ -8,20 +8,13 @@ public sealed class CircularLayoutSystem : SystemBehaviour
 {
     private Group layouts = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         layouts = CreateGroup(typeof(CircularLayoutComponent));
-    }
 
     protected override void OnEnable() =>
         layouts
             .OnAdd()
-            .Subscribe(entity => Follow(entity.GetComponent<CircularLayoutComponent>()!))
+            .Subscribe(entity => Follow(entity.Require<CircularLayoutComponent>()))
             .AddTo(this);
 
     private void Follow(CircularLayoutComponent layout)

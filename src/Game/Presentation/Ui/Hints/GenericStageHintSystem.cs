@@ -5,8 +5,8 @@ using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
-using Saucepan.Game.Foundation.Enablers;
 using Saucepan.Game.Kitchen.OpenKitchen;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Presentation.Ui.Hints;
@@ -42,13 +42,8 @@ public sealed class GenericStageHintSystem : SystemBehaviour
     [Persistent]
     public HintPreference OptionalHintDisablerPreference { get; set; } = new();
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         stagePanels = CreateGroup(typeof(StagePanelComponent), typeof(StageToggle));
         openKitchenHints = CreateGroup(typeof(OpenKitchenHintComponent), typeof(Animator));
     }
@@ -61,10 +56,10 @@ public sealed class GenericStageHintSystem : SystemBehaviour
             .DelayFrame(1)
             .Subscribe(Choose)
             .AddTo(Disposer);
-        stagePanels.OnAdd().Subscribe(StandBackFor).AddTo(Disposer);
+        ForEach(stagePanels, StandBackFor);
         openKitchenHints
             .OnAdd()
-            .SelectMany(static entity => entity.GetComponent<OpenKitchenHintComponent>()!.IsHinting)
+            .SelectMany(static entity => entity.Require<OpenKitchenHintComponent>().IsHinting)
             .Where(_ => IsOpenKitchenHinting())
             .Subscribe(_ => DisableHints())
             .AddTo(Disposer);
@@ -93,10 +88,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
             .EveryUpdate()
             .Where(_ => !busy)
             .Subscribe(_ => FollowFinger());
-        sliceProgress ??= EventSystem
-            .OnEvent<SliceProgressEvent>()
-            .Subscribe(FollowCut)
-            .AddTo(Disposer);
+        sliceProgress ??= OnEvent<SliceProgressEvent>(FollowCut);
     }
 
     private void FollowFinger()
@@ -127,7 +119,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
 
     private void StandBackFor(IEntity panel)
     {
-        var toggle = panel.GetComponent<StageToggle>()!;
+        var toggle = panel.Require<StageToggle>();
         toggle
             .isOn.DistinctUntilChanged()
             .Where(static isOn => isOn)
@@ -144,7 +136,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
     private bool IsOpenKitchenHinting()
     {
         foreach (var entity in openKitchenHints.Entities)
-            if (entity.GetComponent<OpenKitchenHintComponent>()!.IsHinting.Value)
+            if (entity.Require<OpenKitchenHintComponent>().IsHinting.Value)
                 return true;
         return false;
     }

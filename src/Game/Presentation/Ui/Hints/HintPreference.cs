@@ -1,7 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Foundation.Enablers;
+using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Presentation.Ui.Hints;

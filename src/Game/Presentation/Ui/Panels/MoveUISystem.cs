@@ -13,34 +13,22 @@ public sealed class MoveUISystem : SystemBehaviour
     private Group panels = null!;
     private Group items = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
+    protected override void OnInitialize()
     {
-        base.Initialize(eventSystem, poolManager, groupFactory);
         panels = CreateGroup(typeof(UIMoveComponent), typeof(StageToggle));
         items = CreateGroup(typeof(InventoryItemComponent));
     }
 
     protected override void OnEnable() =>
-        panels
-            .OnAdd()
-            .Subscribe(entity =>
-                Move(entity.GetComponent<UIMoveComponent>()!, entity.GetComponent<StageToggle>()!)
-            )
-            .AddTo(Disposer);
+        ForEach(
+            panels,
+            entity => Move(entity.Require<UIMoveComponent>(), entity.Require<StageToggle>())
+        );
 
     private void Move(UIMoveComponent panel, StageToggle toggle)
     {
         var sliding = new SlidingPanel(panel).AddTo(Disposer).AddTo(panel);
-        items
-            .OnAdd()
-            .Subscribe(item =>
-                ShutOnPick(item.GetComponent<InventoryItemComponent>()!, panel, toggle)
-            )
-            .AddTo(Disposer)
+        ForEach(items, item => ShutOnPick(item.Require<InventoryItemComponent>(), panel, toggle))
             .AddTo(panel);
         if (panel.DismissOnClick)
             panel

@@ -13,15 +13,8 @@ public sealed class PanelAdaptionSystem : SystemBehaviour
 
     private Group panels = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         panels = CreateGroup(typeof(PanelAdaptionComponent), typeof(ViewComponent));
-    }
 
     protected override void OnEnable() =>
         panels

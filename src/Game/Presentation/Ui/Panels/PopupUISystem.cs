@@ -32,23 +32,11 @@ public sealed class PopupUISystem : SystemBehaviour
 
     private Group popups = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         popups = CreateGroup(typeof(UITween), typeof(StageToggle));
-    }
 
     protected override void OnEnable() =>
-        popups
-            .OnAdd()
-            .Subscribe(entity =>
-                Watch(entity.GetComponent<UITween>()!, entity.GetComponent<StageToggle>()!)
-            )
-            .AddTo(Disposer);
+        ForEach(popups, entity => Watch(entity.Require<UITween>(), entity.Require<StageToggle>()));
 
     private void Watch(UITween popup, StageToggle toggle)
     {

@@ -15,15 +15,7 @@ public sealed class RotatePanelSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
-        panels = CreateGroup(typeof(RotatePanelComponent));
-    }
+    protected override void OnInitialize() => panels = CreateGroup(typeof(RotatePanelComponent));
 
     protected override void OnEnable() =>
         StreamSystem
@@ -32,10 +24,7 @@ public sealed class RotatePanelSystem : SystemBehaviour
                 var isFirst = camera == null;
                 camera = rig.GetComponent<Camera>();
                 if (isFirst)
-                    panels
-                        .OnAdd()
-                        .Subscribe(entity => Watch(entity.GetComponent<RotatePanelComponent>()!))
-                        .AddTo(Disposer);
+                    ForEach(panels, entity => Watch(entity.Require<RotatePanelComponent>()));
             })
             .AddTo(Disposer);
 

@@ -18,15 +18,8 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
     [Inject]
     public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         panels = CreateGroup(typeof(InteractivePanel), typeof(StageToggle));
-    }
 
     protected override void OnEnable() =>
         panels.OnAdd().DelayFrame(1).Subscribe(Watch).AddTo(Disposer);
@@ -36,7 +29,7 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
         // It may have gone again meanwhile.
         if (entity.GetComponent<InteractivePanel>() is not { } panel)
             return;
-        var toggle = entity.GetComponent<StageToggle>()!;
+        var toggle = entity.Require<StageToggle>();
         var interact = true;
         if (entity.GetComponent<StageTagComponent>() is { } tag)
             StageNavigationEntities
@@ -47,7 +40,7 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
 
         Cameras
             .OnAdd()
-            .Select(static rig => rig.GetComponent<CameraComponent>()!)
+            .Select(static rig => rig.Require<CameraComponent>())
             .Subscribe(camera =>
             {
                 camera

@@ -9,33 +9,24 @@ public sealed class UIAudioSystem : SystemBehaviour
 {
     private Group panels = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         panels = CreateGroup(typeof(UIMoveComponent), typeof(StageToggle));
-    }
 
     protected override void OnEnable() =>
-        panels
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            panels,
+            entity =>
             {
-                var toggle = entity.GetComponent<StageToggle>()!;
+                var toggle = entity.Require<StageToggle>();
                 var holdsTrays =
                     toggle.SceneObject.GetInChildren<InventoryComponent>(includeInactive: true)
                     != null;
                 var sound = holdsTrays ? "inventory" : "toolBox";
                 toggle
                     .isOn.DistinctUntilChanged()
-                    .Subscribe(isOn =>
-                        EventSystem.Publish(new AudioEvent(sound + (isOn ? "/open" : "/close")))
-                    )
+                    .Subscribe(isOn => EventSystem.PlaySound(sound + (isOn ? "/open" : "/close")))
                     .AddTo(Disposer)
                     .AddTo(toggle);
-            })
-            .AddTo(Disposer);
+            }
+        );
 }

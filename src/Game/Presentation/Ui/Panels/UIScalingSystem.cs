@@ -8,19 +8,12 @@ public sealed class UIScalingSystem : SystemBehaviour
 {
     private Group canvases = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         canvases = CreateGroup(typeof(CanvasScaler), typeof(Canvas));
-    }
 
     protected override void OnEnable()
     {
-        canvases.OnAdd().Subscribe(Scale).AddTo(Disposer);
+        ForEach(canvases, Scale);
         World
             .Screen.Size.Subscribe(_ =>
             {
@@ -31,7 +24,7 @@ public sealed class UIScalingSystem : SystemBehaviour
     }
 
     private static void Scale(IEntity canvas) =>
-        canvas.GetComponent<CanvasScaler>()!.MatchWidthOrHeight = Devices.AspectRatio
+        canvas.Require<CanvasScaler>().MatchWidthOrHeight = Devices.AspectRatio
             is AspectRatio.UNKNOWN
                 or AspectRatio.FOUR_BY_THREE
             ? 0

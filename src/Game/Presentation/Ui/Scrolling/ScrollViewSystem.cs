@@ -7,24 +7,17 @@ public sealed class ScrollViewSystem : SystemBehaviour
 {
     private Group views = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         views = CreateGroup(typeof(ScrollViewComponent), typeof(ScrollView));
-    }
 
     protected override void OnEnable() =>
         views
             .OnAdd()
             .Subscribe(entity =>
             {
-                var component = entity.GetComponent<ScrollViewComponent>()!;
+                var component = entity.Require<ScrollViewComponent>();
                 var list = new EndlessList(
-                    entity.GetComponent<ScrollView>()!,
+                    entity.Require<ScrollView>(),
                     component.GridLayoutGroup!
                 );
                 list.AddTo(component).AddTo(Disposer);

@@ -17,36 +17,29 @@ public sealed class TapAnimationSystem : SystemBehaviour
 {
     private Group tappables = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         tappables = CreateGroup(
             typeof(TapAnimationComponent),
             typeof(InteractableComponent),
             typeof(Animator),
             typeof(ViewComponent)
         );
-    }
 
-    protected override void OnEnable() => tappables.OnAdd().Subscribe(Listen).AddTo(Disposer);
+    protected override void OnEnable() => ForEach(tappables, Listen);
 
     private void Listen(IEntity entity)
     {
-        var trigger = entity.GetComponent<TapAnimationComponent>()!.Trigger;
+        var trigger = entity.Require<TapAnimationComponent>().Trigger;
         if (trigger == "")
             return;
         var parameter = Animator.Hash(trigger);
-        var interactable = entity.GetComponent<InteractableComponent>()!;
-        var animator = entity.GetComponent<Animator>()!;
+        var interactable = entity.Require<InteractableComponent>();
+        var animator = entity.Require<Animator>();
         foreach (var area in interactable.TouchAreas)
             area?.SceneObject.Pointer()
                 .Click.Where(_ => interactable.IsInteractable.Value)
                 .Subscribe(_ => animator.SetBool(parameter, true))
                 .AddTo(Disposer)
-                .AddTo(entity.GetComponent<ViewComponent>()!);
+                .AddTo(entity.Require<ViewComponent>());
     }
 }

@@ -7,31 +7,23 @@ public sealed class ToggleActivationSystem : SystemBehaviour
 {
     private Group activatables = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         activatables = CreateGroup(
             typeof(ActivatableComponent),
             typeof(ViewComponent),
             typeof(StageToggle)
         );
-    }
 
     protected override void OnEnable() =>
-        activatables
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            activatables,
+            entity =>
                 Watch(
-                    entity.GetComponent<ActivatableComponent>()!,
-                    entity.GetComponent<ViewComponent>()!,
-                    entity.GetComponent<StageToggle>()!
+                    entity.Require<ActivatableComponent>(),
+                    entity.Require<ViewComponent>(),
+                    entity.Require<StageToggle>()
                 )
-            )
-            .AddTo(Disposer);
+        );
 
     private void Watch(ActivatableComponent activatable, ViewComponent view, StageToggle toggle)
     {

@@ -26,26 +26,14 @@ public sealed class ToggleAnimationSystem : SystemBehaviour
     [Inject]
     public StageToggleEntities StageToggleEntities { get; set; } = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         followers = CreateGroup(typeof(ToggleAnimationComponent), typeof(Animator));
-    }
 
     protected override void OnEnable() =>
-        followers
-            .OnAdd()
-            .Subscribe(entity =>
-                Follow(
-                    entity.GetComponent<ToggleAnimationComponent>()!,
-                    entity.GetComponent<Animator>()!
-                )
-            )
-            .AddTo(Disposer);
+        ForEach(
+            followers,
+            entity => Follow(entity.Require<ToggleAnimationComponent>(), entity.Require<Animator>())
+        );
 
     private void Follow(ToggleAnimationComponent follower, Animator animator)
     {

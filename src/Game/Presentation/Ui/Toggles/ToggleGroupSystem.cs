@@ -9,10 +9,7 @@ public sealed class ToggleGroupSystem : SystemBehaviour
     public StageToggleEntities StageToggleEntities { get; set; } = null!;
 
     protected override void OnEnable() =>
-        StageToggleEntities
-            .OnAdd()
-            .Subscribe(entity => Join(entity.GetComponent<StageToggle>()!))
-            .AddTo(Disposer);
+        ForEach(StageToggleEntities, entity => Join(entity.Require<StageToggle>()));
 
     private void Join(StageToggle toggle)
     {

@@ -8,38 +8,31 @@ public sealed class TransformToggleSystem : SystemBehaviour
 {
     private Group containers = null!;
 
-    public override void Initialize(
-        IEventSystem eventSystem,
-        IPoolManager poolManager,
-        GroupFactory groupFactory
-    )
-    {
-        base.Initialize(eventSystem, poolManager, groupFactory);
+    protected override void OnInitialize() =>
         containers = CreateGroup(
             [typeof(StageToggle), typeof(ViewComponent)],
             static entity => Observable.Return(IsOnDishware(entity))
         );
-    }
 
     protected override void OnEnable() =>
-        containers
-            .OnAdd()
-            .Subscribe(entity =>
+        ForEach(
+            containers,
+            entity =>
             {
-                var view = entity.GetComponent<ViewComponent>()!;
-                var toggle = entity.GetComponent<StageToggle>()!;
+                var view = entity.Require<ViewComponent>();
+                var toggle = entity.Require<StageToggle>();
                 toggle
                     .isOn.DistinctUntilChanged()
                     .Subscribe(view.Transforms[0].SceneObject.SetActive)
                     .AddTo(Disposer)
                     .AddTo(view)
                     .AddTo(toggle);
-            })
-            .AddTo(Disposer);
+            }
+        );
 
     private static bool IsOnDishware(IEntity entity)
     {
-        var thing = entity.GetComponent<ViewComponent>()!.Transforms[0].SceneObject;
+        var thing = entity.Require<ViewComponent>().Transforms[0].SceneObject;
         return thing.Name == "Container" && thing.Parent?.Get<DishwareComponent>() != null;
     }
 }

@@ -1,0 +1,27 @@
+using Orrin.Scene;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
+namespace Saucepan.Content.Cameras;
+
+/// <summary>The button that leads from a station back to the whole kitchen. Its panel shows where the stage wants it.</summary>
+internal static class OverviewButton
+{
+    public const string Panel = "BackToOverviewPanel";
+
+    public static void Build(Scene scene, SceneObject overview)
+    {
+        var canvas = scene.Add(Controls.Screen("KitchenCanvas"));
+        var panel = Controls.Element(canvas, Panel, RectTransform.Filling());
+        panel.Add<StageToggle>();
+        panel.Add<ActivatableComponent>();
+        panel.Add<EntityBehaviour>();
+        var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
+        button.At(Vector2.Zero, new(84, 88));
+        CameraTargets.AddTouchArea(overview, button.Transform);
+    }
+}

@@ -1,0 +1,158 @@
+using Orrin.Scene;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Containers;
+
+namespace Saucepan.Content.Cooking;
+
+/// <summary>A vessel with everything it needs to catch food, to hold it and to carry it along.</summary>
+internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
+{
+    /// <summary>Food may be heaped up this high.</summary>
+    private const float Heap = .09f;
+
+    private static readonly InputAnchorAction Drop = new();
+
+    private Hollow Hollow => Model.Hollow;
+
+    /// <summary>When its food steams; none: never.</summary>
+    public SteamContainerType? Steam { get; init; }
+
+    /// <summary>There is something wet in it.</summary>
+    public bool Splashes { get; init; }
+
+    /// <summary>A dish is put together on it, so it matters what lies on it and what beside.</summary>
+    public bool IsServed { get; init; }
+
+    public void Prepare() => Model.Prop.Prepare();
+
+    public SceneObject Make()
+    {
+        var vessel = Furnish(Model.Prop.Make());
+        vessel.Transform.LocalPosition = Vector3.Zero;
+        // Food falls in from above; the lid comes with what is cooked under it.
+        vessel.Find("Lid")?.SetActive(false);
+        return vessel;
+    }
+
+    /// <summary>Makes the vessel work that is only looked at so far.</summary>
+    public SceneObject Furnish(SceneObject vessel)
+    {
+        vessel.SetLayer(LayerUtilities.KitchenLayer, includeChildren: true);
+        vessel.Add(new Body { IsKinematic = true, Mass = 1 });
+        foreach (var box in Hollow.Boxes())
+            vessel.Add(
+                new BoxCollider
+                {
+                    Center = box.Center,
+                    Rotation = box.Rotation,
+                    Size = box.Size,
+                }
+            );
+
+        var area = new SceneObject("InteractionArea", vessel)
+        {
+            Layer = LayerUtilities.IgnoreRaycast,
+        };
+        area.Add(new HullCollider { IsTrigger = true, Points = Inside() });
+        vessel.Add(new StageToggle { IsOn = true });
+        var absorber = vessel.Add(
+            new AbsorberComponent { Type = Type, layerMask = LayerUtilities.CombinedFoodLayer }
+        );
+        absorber.InteractionArea.Value = area.Transform;
+        absorber.Container.Value = new SceneObject("Container", vessel).Transform;
+        if (Splashes)
+            absorber.Particles = vessel.World.Resources.Load<SceneObject>("Effects/Splash");
+        AddAnchor(vessel);
+        if (IsServed)
+            AddVolume(vessel);
+        if (Steam is { } type)
+            AddSteam(vessel, type);
+        vessel.Add<EntityBehaviour>();
+        return vessel;
+    }
+
+    /// <summary>The corners of the space in which food counts as caught.</summary>
+    private Vector3[] Inside()
+    {
+        var sides = Hollow.IsRound ? 16 : 4;
+        var corners = new Vector3[sides * 2];
+        var top = MathF.Max(Hollow.RimHeight, Hollow.FloorHeight + Heap);
+        for (var i = 0; i < sides; i++)
+        {
+            var angle = MathF.Tau * (i + .5f) / sides;
+            // The corners of a rectangle lie farther out than the points of a circle.
+            var corner = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+            if (!Hollow.IsRound)
+                corner *= MathF.Sqrt(2);
+            corners[i] = new(
+                corner.X * Hollow.Floor.X,
+                Hollow.FloorHeight,
+                corner.Y * Hollow.Floor.Y
+            );
+            corners[i + sides] = new(corner.X * Hollow.Rim.X, top, corner.Y * Hollow.Rim.Y);
+        }
+        return corners;
+    }
+
+    private void AddAnchor(SceneObject vessel)
+    {
+        var anchor = new SceneObject("InputAnchor", vessel)
+        {
+            Layer = LayerUtilities.InputAnchorLayer,
+        };
+        anchor.Transform.LocalPosition = new(0, Hollow.FloorHeight, 0);
+        anchor.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = new(0, .01f, 0),
+                Size = new(Hollow.Floor.X * 2, .02f, Hollow.Floor.Y * 2),
+            }
+        );
+        anchor.Add(
+            new InputAnchorComponent
+            {
+                InputAnchor = anchor.Transform,
+                Radius = MathF.Min(Hollow.Floor.X, Hollow.Floor.Y) * .6f,
+                SpreadY = new(.04f, .12f),
+                InputAction = Drop,
+            }
+        );
+        anchor.Add<EntityBehaviour>();
+    }
+
+    private void AddVolume(SceneObject vessel)
+    {
+        var radius = MathF.Max(Hollow.Rim.X, Hollow.Rim.Y);
+        vessel.Add(
+            new ContainerComponent
+            {
+                Origin = vessel.Transform,
+                Shape = new(new(0, radius), new(.25f, radius)),
+                Container = vessel.Get<AbsorberComponent>()!.Container.Value,
+            }
+        );
+    }
+
+    private void AddSteam(SceneObject vessel, SteamContainerType type)
+    {
+        var cloud = Steams.MakeCloud(Hollow.Floor.X * .8f);
+        cloud.SetParent(vessel, keepWorldPose: false);
+        cloud.Transform.LocalPosition = new(0, Hollow.FloorHeight + .02f, 0);
+        vessel.Add(
+            new SteamParticlesComponent
+            {
+                Type = type,
+                OverallParticle = cloud.Get<ParticleSystem>(),
+            }
+        );
+    }
+}

@@ -1,6 +1,0 @@
-namespace Saucepan.Game.Foundation.Debugging;
-
-/// <summary>Gives the player this much experience.</summary>
-public sealed record SetScore(int Score);
-
-public sealed record SetPlayerLevel(int Level);
