@@ -33,6 +33,7 @@ internal static class Program
                 SharedFolder = Path.GetDirectoryName(Path.GetFullPath(arguments.Data)),
                 Locale = arguments.Language,
                 Version = typeof(Program).Assembly.GetName().Version!.ToString(3),
+                Calendar = TimeProvider.System.GetLocalNow,
                 LoadsInStep = arguments.IsTrial,
             }
         );

@@ -253,6 +253,13 @@ public sealed record WorldOptions
     public string Locale { get; init; } = "";
 
     /// <summary>
+    /// The local date and time, for wall clocks, ages and expiry; game time is <see cref="World.Clock"/>. The window
+    /// gives the real one. Otherwise it stands still, so that equal runs stay equal.
+    /// </summary>
+    public Func<DateTimeOffset> Calendar { get; init; } =
+        static () => new(2026, 6, 15, 10, 10, 0, TimeSpan.Zero);
+
+    /// <summary>
     /// Waits for models made on other threads, so that loading always takes the same number of ticks. The window
     /// leaves it off and keeps drawing.
     /// </summary>
