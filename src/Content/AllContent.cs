@@ -49,6 +49,8 @@ public static class AllContent
         HintHand.Register(world);
         RegisterScenes(world.Scenes);
         House.Register(world);
+        foreach (var recipe in RecipeCatalog.All)
+            recipe.Register(world);
         RegisterSamples(world);
         LoadingCover.Author(KernelSystems.Authored<SceneLoadingSystem>(world));
         KernelSystems.Authored<IntroTransitionAudioSystem>(world).OpenKitchen =

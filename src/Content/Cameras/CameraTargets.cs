@@ -1,6 +1,6 @@
 using Orrin.Scene;
-using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Stations;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -24,47 +24,47 @@ internal static class CameraTargets
     /// <summary>Hints that belong to the whole kitchen would stand in the way close up.</summary>
     private static readonly int CloseUp = ~Layers.Mask("OpenKitchenHint");
 
-    /// <summary>All stops, by name below one object.</summary>
+    /// <summary>All targets, by name below one object.</summary>
     public static SceneObject Build(Scene scene)
     {
-        var stops = scene.Add("Viewpoints");
-        var kitchen = Viewpoints.Kitchen.Select(view => Add(stops, view)).ToArray();
-        var dining = Viewpoints.Dining.Select(view => Add(stops, view)).ToArray();
+        var targets = scene.Add("Viewpoints");
+        var kitchen = Viewpoints.Kitchen.Select(view => Add(targets, view)).ToArray();
+        var dining = Viewpoints.Dining.Select(view => Add(targets, view)).ToArray();
         Connect(kitchen);
         Connect(dining);
-        return stops;
+        return targets;
     }
 
     /// <summary>Over the open menu towards the guest who orders; nobody but the menu sends the camera there.</summary>
-    public static CameraTarget AddOrderingView(SceneObject stops)
+    public static CameraTarget AddOrderingView(SceneObject targets)
     {
         var eye = FloorPlan.Table + new Vector3(-.05f, 1.04f, 1.42f);
         var view = new Viewpoint(CameraTargetTag.None, eye, eye + new Vector3(0, -.24f, -1))
         {
             Name = "Ordering",
         };
-        var ordering = Add(stops, view);
-        var table = stops.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>()!;
+        var ordering = Add(targets, view);
+        var table = targets.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>()!;
         Connect([ordering, table]);
         return ordering;
     }
 
     /// <summary>What else leads there when it is tapped, like a button.</summary>
-    public static void AddTouchArea(SceneObject stop, Transform area)
+    public static void AddTouchArea(SceneObject place, Transform area)
     {
-        var touch = stop.Get<InteractableComponent>()!;
+        var touch = place.Get<InteractableComponent>()!;
         touch.TouchAreas = [.. touch.TouchAreas, area];
     }
 
     private static CameraTarget Add(SceneObject parent, Viewpoint view)
     {
-        var stop = new SceneObject(view.Name, parent);
-        var eye = new SceneObject("Eye", stop);
+        var place = new SceneObject(view.Name, parent);
+        var eye = new SceneObject("Eye", place);
         eye.Transform.Position = view.Eye;
         eye.Transform.Rotation = view.Rotation;
-        stop.Add<InteractableComponent>();
-        stop.Add<StageToggle>();
-        var target = stop.Add(
+        place.Add<InteractableComponent>();
+        place.Add<StageToggle>();
+        var target = place.Add(
             new CameraTarget
             {
                 Type = view.Tag,
@@ -76,9 +76,9 @@ internal static class CameraTargets
         );
         // Where the game begins, the camera is there at once.
         target.Overrides.Add(new() { Delegate = Glide });
-        stop.Add<EntityBehaviour>();
-        if (StationAt(view.Tag) is { } station)
-            AddTouchArea(stop, Box(stop, station));
+        place.Add<EntityBehaviour>();
+        if (TouchBoxOf(view.Tag) is { } box)
+            AddTouchArea(place, Box(place, box));
         return target;
     }
 
@@ -97,51 +97,15 @@ internal static class CameraTargets
                 );
     }
 
-    /// <summary>What the child sees as the station from the overview.</summary>
-    private static Bounds? StationAt(CameraTargetTag tag) =>
-        tag switch
-        {
-            CameraTargetTag.Fridge => Standing(
-                FloorPlan.Fridge,
-                Fridge.Width,
-                Fridge.Height,
-                Cabinet.Depth
-            ),
-            CameraTargetTag.Sink => Standing(FloorPlan.Sink, Sink.Width, 1.2f, Cabinet.Depth),
-            CameraTargetTag.Slice => Standing(FloorPlan.CuttingBoard, .98f, 1.2f, Cabinet.Depth),
-            CameraTargetTag.Stove => Standing(FloorPlan.Stove, Stove.Width, 1.3f, Cabinet.Depth),
-            CameraTargetTag.Oven => Standing(
-                FloorPlan.Oven,
-                Oven.Width,
-                Oven.Height,
-                Cabinet.Depth
-            ),
-            CameraTargetTag.Barbecue => Standing(FloorPlan.Barbecue, .8f, 1.2f, Cabinet.Depth),
-            CameraTargetTag.Blender => Standing(FloorPlan.JuiceBar, .8f, 1f, .3f),
-            CameraTargetTag.Recipe => Standing(
-                FloorPlan.Island,
-                Island.Width,
-                Island.Height,
-                Island.Depth
-            ),
-            CameraTargetTag.TrashBin => Standing(FloorPlan.Bin, .4f, .6f, .4f),
-            // Its bell calls to the table.
-            CameraTargetTag.Table => Standing(
-                FloorPlan.Island + Island.BellAt - new Vector3(0, 0, .1f),
-                .2f,
-                .16f,
-                .2f
-            ),
-            _ => null,
-        };
-
-    private static Bounds Standing(Vector3 place, float width, float height, float depth) =>
-        new(place + new Vector3(0, height / 2, depth / 2), new(width / 2, height / 2, depth / 2));
+    private static Bounds? TouchBoxOf(CameraTargetTag tag) =>
+        tag == CameraTargetTag.Table
+            ? IslandStation.BellTouchBox
+            : StationCatalog.All.FirstOrDefault(station => station.Tag == tag)?.TouchBox;
 
     /// <summary>Nothing bumps into it; it is only there for fingers.</summary>
-    private static Transform Box(SceneObject stop, Bounds bounds)
+    private static Transform Box(SceneObject place, Bounds bounds)
     {
-        var area = new SceneObject("TouchArea", stop);
+        var area = new SceneObject("TouchArea", place);
         area.Transform.Position = bounds.Center;
         // A little larger than the furniture, whose own surfaces would catch the finger.
         area.Add(new BoxCollider { Size = bounds.Size + new Vector3(.04f), IsTrigger = true });

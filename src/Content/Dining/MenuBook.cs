@@ -33,12 +33,7 @@ internal sealed class MenuBook
 {
     public static readonly RecipeType[] Recipes =
     [
-        RecipeType.Pizza,
-        RecipeType.Salad,
-        RecipeType.Pasta,
-        RecipeType.Sandwich,
-        RecipeType.Wok,
-        RecipeType.Smoothie,
+        .. RecipeCatalog.All.Select(static recipe => recipe.Type),
     ];
 
     private readonly SceneObject book;
@@ -177,7 +172,9 @@ internal sealed class MenuBook
                 }
             );
             dish.Add(new RecipeTagComponent { RecipeName = recipe });
-            dish.Add(new StageNavigationComponent { Preference = StageLists.Of(recipe) });
+            dish.Add(
+                new StageNavigationComponent { Preference = RecipeCatalog.Of(recipe).MakeStages() }
+            );
             dish.Add<LevelUpComponent>();
             dish.Add<PlayerDataComponent>();
             dish.Add(new EntityBehaviour());

@@ -7,17 +7,20 @@ using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 namespace Saucepan.Content.Recipes;
 
 /// <summary>
-/// The way of each recipe, from the order at the table to the feeding: prepare, fetch ingredients in the open kitchen,
+/// Builds the way of a recipe, from the order at the table to the feeding: prepare, fetch ingredients in the open kitchen,
 /// finish. For every stage, where the camera looks.
 /// </summary>
-public static class StageLists
+internal static class StageLists
 {
     private static readonly StageElement ShowOverviewButton = new(
         true,
         PanelTags.Custom,
         OverviewButton.Panel
     );
-    private static readonly StageElement HideWayBack = ShowOverviewButton with { isOn = false };
+    private static readonly StageElement HideOverviewButton = ShowOverviewButton with
+    {
+        isOn = false,
+    };
 
     /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
     private static readonly CameraTargetTag[] Stations =
@@ -26,29 +29,8 @@ public static class StageLists
         Table,
     ];
 
-    public static StagePreference Of(RecipeType recipe) =>
-        recipe switch
-        {
-            // Knead, sauce, cheese; then toppings, bake, take out, cut.
-            RecipeType.Pizza => Way([Recipe, Recipe, Recipe], [Recipe, Oven, Recipe, Slice]),
-            // Pour and boil, drain; then plate, sauces, condiments. Its last step may be left at any time.
-            RecipeType.Pasta => Way(
-                [Stove, Sink],
-                [Recipe, Recipe, Recipe],
-                offersNextAtOnce: true
-            ),
-            // Curry; then rice, and three free stages.
-            RecipeType.Wok => Way([Stove], [Recipe, Recipe, Recipe, Recipe]),
-            // Choose, pull leaves; then three free stages.
-            RecipeType.Salad => Way([Recipe, Recipe], [Recipe, Recipe, Recipe]),
-            // Choose, cut; then prepare, lay out, close.
-            RecipeType.Sandwich => Way([Recipe, Recipe], [Recipe, Recipe, Recipe]),
-            // Choose a glass; then fill, cream, decorate.
-            RecipeType.Smoothie => Way([Recipe], [Recipe, Recipe, Recipe]),
-            _ => throw new ArgumentOutOfRangeException(nameof(recipe), recipe, "Nobody cooks that"),
-        };
-
-    private static StagePreference Way(
+    /// <summary>A stage for each view of the first and of the last step, with the open kitchen between them.</summary>
+    public static StagePreference Through(
         CameraTargetTag[] first,
         CameraTargetTag[] last,
         bool offersNextAtOnce = false
@@ -80,12 +62,12 @@ public static class StageLists
                 {
                     Behaviours =
                     [
-                        new(CameraState.Transitioning) { Operations = [HideWayBack] },
+                        new(CameraState.Transitioning) { Operations = [HideOverviewButton] },
                         new(CameraState.Idle)
                         {
                             Operations = offersNext
-                                ? [HideWayBack, new(isOn: true, PanelTags.StagePanel)]
-                                : [HideWayBack],
+                                ? [HideOverviewButton, new(isOn: true, PanelTags.StagePanel)]
+                                : [HideOverviewButton],
                         },
                     ],
                 },

@@ -1,3 +1,4 @@
+using Saucepan.Content.Stations;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 
@@ -34,25 +35,14 @@ public static class House
     public static void Register(World world)
     {
         world.Scenes.Register(new(Kitchen, BuildKitchen, PrepareKitchen));
-        Add(Fridge, Station.Fridge);
-        Add(Stove, Station.Stove);
-        Add(Oven, Station.Oven);
-        Add(Barbecue, Station.Barbecue);
-        Add(CuttingBoard, Station.CuttingBoard);
+        foreach (var station in StationCatalog.All)
+            station.Register(world);
         world.Scenes.Register(new(Dining, DiningRoom.Build, DiningRoom.Prepare));
         world.Scenes.Register(new(Street, DiningRoom.BuildStreet, DiningRoom.PrepareStreet));
-
-        void Add(string path, Station station) =>
-            world.Scenes.Register(new(path, station.Build, station.Prepare));
     }
 
-    private static readonly Station[] AlwaysThere =
-    [
-        Station.Sink,
-        Station.JuiceBar,
-        Station.Island,
-        Station.Bin,
-    ];
+    private static IEnumerable<Station> AlwaysThere =>
+        StationCatalog.All.Where(static station => station.ScenePath == null);
 
     private static void PrepareKitchen()
     {

@@ -1,6 +1,7 @@
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Ui.Toggles;
@@ -23,7 +24,7 @@ internal static class RecipeItemSample
     public static readonly SceneDefinition Definition = new(
         "Samples/RecipeItems",
         Build,
-        RecipeItems.Prepare
+        RecipeCoreScene.Prepare
     );
 
     private static void Build(Scene scene)
@@ -33,8 +34,8 @@ internal static class RecipeItemSample
         {
             // As if the table were the island's top.
             var corner = new Vector3(i % 2 * 1.2f - .45f, -Island.Height, i / 2 * .55f - .7f);
-            RecipeItems.Bench.Make(scene, corner + RecipeItems.Rack);
-            foreach (var set in RecipeItems.Of(Recipes[i]))
+            RackRow.Bench.Make(scene, corner + RackRow.Rack);
+            foreach (var set in RecipeCatalog.Of(Recipes[i]).MakeItems())
             foreach (var item in set.Items)
             {
                 var home = item.Get<TransformDataComponent>()!;

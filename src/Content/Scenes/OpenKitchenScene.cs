@@ -3,14 +3,10 @@ using Saucepan.Content.Dining;
 using Saucepan.Content.Recipes;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
-using Saucepan.Game.Dining;
-using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
-using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes;
@@ -28,7 +24,7 @@ internal static class OpenKitchenScene
     private static void Build(Scene scene)
     {
         scene.Carry(SceneSets.Kitchen);
-        var stops = CameraWork.Build(scene, CameraTargetTag.Table);
+        var targets = CameraWork.Build(scene, CameraTargetTag.Table);
         scene
             .Add("Rooms")
             .Add(
@@ -62,17 +58,17 @@ internal static class OpenKitchenScene
                     RecipeSetup = SceneSets.Cooking,
                 }
             );
-        BuildRecipes(scene, stops, exit);
+        BuildRecipes(scene, targets, exit);
     }
 
-    /// <summary>Menu, recipes, the way through them, and somebody who is hungry.</summary>
+    /// <summary>The menu, and the way through the recipes on it.</summary>
     private static void BuildRecipes(
         Scene scene,
-        SceneObject stops,
+        SceneObject targets,
         (StageToggle Panel, ConfirmableButtonComponent Button) exit
     )
     {
-        var menu = new MenuBook(scene, CameraTargets.AddOrderingView(stops));
+        var menu = new MenuBook(scene, CameraTargets.AddOrderingView(targets));
         var panels = new RecipePanels(scene);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
@@ -95,7 +91,7 @@ internal static class OpenKitchenScene
                 BackToOverviewPanel = scene
                     .Find($"KitchenCanvas/{OverviewButton.Panel}")!
                     .Get<StageToggle>(),
-                BackToOverviewToggle = stops
+                BackToOverviewToggle = targets
                     .Find(nameof(CameraTargetTag.Overview))!
                     .Get<StageToggle>(),
                 BackPanel = panels.Back,
@@ -105,29 +101,6 @@ internal static class OpenKitchenScene
             }
         );
         systems.Add<UnbuiltStages>();
-
-        systems.Add<RecipeLayoutSystem>();
-        systems.Add(RecipeStars.System(MenuBook.Recipes));
-        systems.Add(new RecipeSelectionSystem { FoodOrderComponent = menu.Order });
-        systems.Add<FoodMenuSystem>();
-        systems.Add(
-            new FoodMenuEnablerSystem
-            {
-                Interactable = menu.Touch,
-                InteractablePreference = MenuBook.Tell(AnimatorCommands.Interactable),
-                NotInteractablePreference = MenuBook.Tell(AnimatorCommands.NotInteractable),
-                HintPreference = MenuBook.Tell(AnimatorCommands.Hinting),
-            }
-        );
-        systems.Add(
-            new StandInGuest
-            {
-                Guest = PimAtTable.Make(scene),
-                Menu = menu.Component,
-                Order = menu.Order,
-                Portrait = menu.Portrait,
-                Table = stops.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>(),
-            }
-        );
+        DiningTable.AddSystems(scene, menu, targets);
     }
 }

@@ -1,20 +1,39 @@
 using Saucepan.Content.Recipes;
+using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
 
 namespace Saucepan.Content.Scenes;
 
 /// <summary>What every recipe needs, whatever is cooked; it brings in the kitchen's room.</summary>
 internal static class RecipeCoreScene
 {
-    public static readonly SceneDefinition Definition = new(
-        SceneSets.RecipeCore,
-        Build,
-        RecipeItems.Prepare
-    );
+    public static readonly SceneDefinition Definition = new(SceneSets.RecipeCore, Build, Prepare);
+
+    public static void Prepare() =>
+        Parallel.ForEach(RecipeCatalog.All, static recipe => recipe.Prepare());
 
     private static void Build(Scene scene)
     {
         scene.Carry(SceneSets.Recipe);
-        RecipeItems.Build(scene);
+        RackRow.Bench.Make(scene, FloorPlan.Island + RackRow.Rack);
+        scene
+            .Add("RecipeItems")
+            .Add(
+                new RecipeItemLoadingSystem
+                {
+                    PizzaItems = ItemsOf(RecipeType.Pizza),
+                    PastaItems = ItemsOf(RecipeType.Pasta),
+                    WokItems = ItemsOf(RecipeType.Wok),
+                    SaladItems = ItemsOf(RecipeType.Salad),
+                    SandwichItems = ItemsOf(RecipeType.Sandwich),
+                    SmoothieItems = ItemsOf(RecipeType.Smoothie),
+                }
+            );
+        foreach (var recipe in RecipeCatalog.All)
+            recipe.Build(scene);
     }
+
+    private static List<ItemSet> ItemsOf(RecipeType recipe) => RecipeCatalog.Of(recipe).MakeItems();
 }

@@ -1,16 +1,18 @@
+using Saucepan.Content.Dining;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
+using static Saucepan.Content.Sounds.SoundEntries;
 using static Saucepan.Content.Sounds.Synthesis.Instruments;
 using static Saucepan.Content.Sounds.Synthesis.Strokes;
 
 namespace Saucepan.Content.Sounds;
 
 /// <summary>
-/// Every sound of the game by name. A new one is a line here: what makes it, how loud, and whether it goes on until it
-/// is stopped.
+/// The music and the sounds that belong to no one feature. A feature's own sounds lie beside it, like
+/// <see cref="CleaningSounds"/>.
 /// </summary>
 public static class SoundTable
 {
@@ -19,7 +21,7 @@ public static class SoundTable
         var sounds = world.Sounds;
         Music(sounds);
         Screen(sounds);
-        Cleaning(sounds);
+        CleaningSounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 
@@ -77,47 +79,6 @@ public static class SoundTable
         sounds.Loop("coins", Coins, Master.Effect);
         sounds.Effect("success", Fanfare, loudness: Master.Reward);
     }
-
-    private static void Cleaning(SoundEvents sounds)
-    {
-        sounds.Effect("cleaning/pick/plate", () => Noises.Clink(980), spread: 0.03f);
-        sounds.Effect(
-            "cleaning/apply/plate",
-            () => Notes(Kalimba, 1319, 1760).Times(0.4f).Add(Noises.Clink(1240))
-        );
-        sounds.Loop(
-            "cleaning/apply/sponge",
-            () => Noises.Wipe(2).Add(Liquids.Boil(2, 0.1f), volume: 0.3f),
-            Master.Bed
-        );
-    }
-
-    private static void Tune(this SoundEvents sounds, string name, Func<Score> write) =>
-        sounds.Add(
-            new(name, () => Performance.Play(write())) { Bus = SoundBus.Music, Loops = true }
-        );
-
-    /// <summary>A sound that is over by itself.</summary>
-    private static void Effect(
-        this SoundEvents sounds,
-        string name,
-        Func<Wave> make,
-        float spread = 0,
-        float loudness = Master.Effect
-    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { PitchSpread = spread });
-
-    private static void Loop(
-        this SoundEvents sounds,
-        string name,
-        Func<Wave> make,
-        float loudness
-    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { Loops = true });
-
-    private static Wave Notes(Instrument instrument, float first, float second) =>
-        new Wave(1.1)
-            .Add(instrument(first, 0.3f))
-            .Add(instrument(second, 0.3f), 0.08)
-            .Soft(outSeconds: 0.3f);
 
     private static Wave Slide(bool up) =>
         new Wave(0.5)

@@ -1,7 +1,7 @@
-using Saucepan.Content.Sounds;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
+using Saucepan.Game;
 
 namespace Saucepan.Content.Tests.Sounds;
 
@@ -11,7 +11,9 @@ public class SoundTableTests
     [Fact]
     public void Every_sound_is_clean_and_as_loud_as_its_kind()
     {
-        using var host = new GameHost(start: SoundTable.Register);
+        using var host = new GameHost(start: world =>
+            GameStart.Prepare(world, AllContent.Register)
+        );
         var folder = Environment.GetEnvironmentVariable("SAUCEPAN_SOUNDS");
         foreach (var entry in host.World.Sounds.Entries)
         {

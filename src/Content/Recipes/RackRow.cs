@@ -6,7 +6,6 @@ using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 
@@ -16,67 +15,34 @@ namespace Saucepan.Content.Recipes;
 /// What stands on the island while a recipe is made: its ingredients on little trays behind the board, and its tool beside
 /// it. Later levels bring the more unusual ones.
 /// </summary>
-internal static class RecipeItems
+internal sealed record RackRow(Prop Tool, string[] Foods)
 {
     private const float TrayDistance = .2f;
     private const float RackHeight = .06f;
 
     /// <summary>On the island.</summary>
     public static readonly Vector3 Rack = new(-.13f, Island.Height, .075f);
-    private static readonly Vector3 Tool = new(-.4f, Island.Height, .36f);
+    private static readonly Vector3 ToolPlace = new(-.4f, Island.Height, .36f);
 
     /// <summary>A low bench that lifts the trays over the edge of the board.</summary>
     public static readonly Prop Bench = new("Rack", MakeBench);
 
-    private static readonly Dictionary<RecipeType, (Prop Tool, string[] Foods)> Lists = new()
-    {
-        [RecipeType.Pizza] = (Spoons.RollingPin, ["Cheese", "Mushroom", "Salami", "Pineapple"]),
-        [RecipeType.Pasta] = (Spoons.Tongs, ["PastaBow", "Penne", "Fusilli", "Shrimp"]),
-        [RecipeType.Wok] = (Spoons.Ladle, ["Broccoli", "Tofu", "Beans", "Lotus"]),
-        [RecipeType.Salad] = (Spoons.WoodenSpoon, ["Tomato", "Cucumber", "Avocado", "Egg"]),
-        [RecipeType.Sandwich] = (Knives.BreadKnife, ["Toast", "Cheese", "Ham", "Bacon"]),
-        [RecipeType.Smoothie] = (Spoons.SauceSpoon, ["Strawberry", "Banana", "Kiwi", "Pitaya"]),
-    };
-
     /// <summary>The level from which a tray can be used, by its place in the row.</summary>
     private static readonly int[] Levels = [0, 0, 1, 2];
 
-    /// <summary>Makes all meshes now, side by side.</summary>
-    public static void Prepare()
+    public void Prepare()
     {
-        FoodCatalog.Prepare(
-            Lists.Values.SelectMany(list => list.Foods).Distinct().Select(FoodCatalog.Get)
-        );
-        Parallel.ForEach(Lists.Values, list => list.Tool.Prepare());
+        FoodCatalog.Prepare(Foods.Select(FoodCatalog.Get));
+        Tool.Prepare();
         Trays.InventoryTray.Prop.Prepare();
         Padlock.Prop.Prepare();
         Bench.Prepare();
     }
 
-    /// <summary>The rack is there for every recipe; what stands on it comes and goes.</summary>
-    public static void Build(Scene scene)
-    {
-        Bench.Make(scene, FloorPlan.Island + Rack);
-        scene
-            .Add("RecipeItems")
-            .Add(
-                new RecipeItemLoadingSystem
-                {
-                    PizzaItems = Of(RecipeType.Pizza),
-                    PastaItems = Of(RecipeType.Pasta),
-                    WokItems = Of(RecipeType.Wok),
-                    SaladItems = Of(RecipeType.Salad),
-                    SandwichItems = Of(RecipeType.Sandwich),
-                    SmoothieItems = Of(RecipeType.Smoothie),
-                }
-            );
-    }
-
     /// <summary>The trays, then the tool; all know where they stand on the island.</summary>
-    public static List<ItemSet> Of(RecipeType recipe)
+    public List<ItemSet> MakeItems(RecipeType recipe)
     {
-        var (tool, foods) = Lists[recipe];
-        var trays = foods.Select(
+        var trays = Foods.Select(
             (food, i) =>
                 new RecipeItem(food, Levels[i], () => Fill(FoodCatalog.Get(food))).Make(
                     recipe,
@@ -84,8 +50,8 @@ internal static class RecipeItems
                     0
                 )
         );
-        var helper = new RecipeItem(tool.Name, 0, tool.Make);
-        return [new([.. trays]), new(helper.Make(recipe, FloorPlan.Island + Tool, 82))];
+        var helper = new RecipeItem(Tool.Name, 0, Tool.Make);
+        return [new([.. trays]), new(helper.Make(recipe, FloorPlan.Island + ToolPlace, 82))];
     }
 
     private static Part MakeBench()

@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Rooms;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
@@ -10,7 +11,7 @@ using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 
-namespace Saucepan.Content.Rooms;
+namespace Saucepan.Content.Stations;
 
 /// <summary>
 /// A worktop on which food lies, is pushed about and turned over while the camera looks at it. What falls off comes

@@ -1,0 +1,41 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dining;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Flow.Ordering;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Dining;
+
+/// <summary>What happens at the table. It lives in the scene that stays while the room's furniture is unloaded.</summary>
+internal static class DiningTable
+{
+    public static void AddSystems(Scene scene, MenuBook menu, SceneObject targets)
+    {
+        var systems = scene.Add("TableSystems");
+        systems.Add<RecipeLayoutSystem>();
+        systems.Add(RecipeStars.System(MenuBook.Recipes));
+        systems.Add(new RecipeSelectionSystem { FoodOrderComponent = menu.Order });
+        systems.Add<FoodMenuSystem>();
+        systems.Add(
+            new FoodMenuEnablerSystem
+            {
+                Interactable = menu.Touch,
+                InteractablePreference = MenuBook.Tell(AnimatorCommands.Interactable),
+                NotInteractablePreference = MenuBook.Tell(AnimatorCommands.NotInteractable),
+                HintPreference = MenuBook.Tell(AnimatorCommands.Hinting),
+            }
+        );
+        systems.Add(
+            new StandInGuest
+            {
+                Guest = PimAtTable.Make(scene),
+                Menu = menu.Component,
+                Order = menu.Order,
+                Portrait = menu.Portrait,
+                Table = targets.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>(),
+            }
+        );
+    }
+}

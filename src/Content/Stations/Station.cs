@@ -1,0 +1,92 @@
+using Saucepan.Content.Animators;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Stations;
+
+/// <summary>
+/// All of one of the kitchen's stations: furniture, cookware, view and touch box. Its systems and panels are added in
+/// <see cref="Build"/>, its sounds and templates in <see cref="Register"/>. One instance serves all running games, so
+/// it keeps no state.
+/// </summary>
+internal abstract class Station(CameraTargetTag tag, Vector3 place)
+{
+    /// <summary>Something loose that belongs to the station.</summary>
+    /// <param name="At">Relative to the station.</param>
+    protected sealed record Thing(IMakeable What, Vector3 At, float TurnedY = 0);
+
+    public CameraTargetTag Tag => tag;
+
+    public Vector3 Place => place;
+
+    /// <summary>The scene that a recipe loads on top of the room. Null: it always stands in the kitchen.</summary>
+    public virtual string? ScenePath => null;
+
+    public abstract Viewpoint View { get; }
+
+    /// <summary>What the child taps in the overview to come here.</summary>
+    public abstract Bounds TouchBox { get; }
+
+    protected abstract Prop Furniture { get; }
+
+    protected virtual Thing[] Things => [];
+
+    /// <summary>Where its worktop can be used.</summary>
+    protected virtual Workplace? Workplace => null;
+
+    /// <summary>The furniture catches food itself, or a piece of it does.</summary>
+    protected virtual (AbsorbType Type, string Piece)? BuiltIn => null;
+
+    /// <summary>A door that is open while the camera is here.</summary>
+    protected virtual AnimatorController? Door => null;
+
+    public virtual void Register(World world)
+    {
+        if (ScenePath != null)
+            world.Scenes.Register(new(ScenePath, Build, Prepare));
+    }
+
+    /// <summary>Makes the meshes, on another thread while the scene loads.</summary>
+    public virtual void Prepare()
+    {
+        Furniture.Prepare();
+        foreach (var thing in Things)
+            thing.What.Prepare();
+    }
+
+    public virtual void Build(Scene scene)
+    {
+        var furniture = Put(Furniture, Place, 0);
+        if (BuiltIn is { } vessel)
+            Vessels.Of(vessel.Type).Furnish(furniture.FindDeep(vessel.Piece) ?? furniture);
+        if (Door != null)
+            Doors.OpenAt(furniture, Door, Tag);
+        scene.Add(furniture);
+        Workplace?.Build(scene, Place);
+        foreach (var thing in Things)
+            scene.Add(Put(thing.What, Place + thing.At, thing.TurnedY));
+    }
+
+    /// <summary>Both points are relative to the station.</summary>
+    protected Viewpoint Look(Vector3 from, Vector3 at) => new(Tag, Place + from, Place + at);
+
+    /// <summary>A box that stands on the floor, with its back at the station's place.</summary>
+    protected Bounds Standing(float width, float height, float depth) =>
+        new(Place + new Vector3(0, height / 2, depth / 2), new(width / 2, height / 2, depth / 2));
+
+    private static SceneObject Put(IMakeable what, Vector3 place, float turnedY)
+    {
+        var made = what.Make();
+        made.Transform.LocalPosition = place;
+        made.Transform.LocalEulerAngles = new(0, turnedY, 0);
+        return made;
+    }
+}

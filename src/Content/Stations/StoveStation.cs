@@ -1,0 +1,30 @@
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Drawing;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Stations;
+
+/// <summary>Where food is fried and boiled.</summary>
+internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.Stove)
+{
+    public override string ScenePath => House.Stove;
+
+    public override Viewpoint View => Look(from: new(0, 1.32f, 1.48f), at: new(0, .87f, .3f));
+
+    public override Bounds TouchBox => Standing(Stove.Width, 1.3f, Cabinet.Depth);
+
+    protected override Prop Furniture => Stove.Prop;
+
+    protected override Thing[] Things =>
+        [
+            new(Vessels.Of(AbsorbType.Pan), Stove.Burner, -50),
+            new(Vessels.Of(AbsorbType.Pot), Stove.Trivet, 15),
+        ];
+
+    protected override Workplace Workplace =>
+        new(Tag, new(Stove.Width, Cabinet.Height, Cabinet.Depth));
+}

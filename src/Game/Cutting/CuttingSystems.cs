@@ -1,0 +1,11 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Pieces;
+
+namespace Saucepan.Game.Cutting;
+
+/// <summary>This folder's systems that live for the whole run. <see cref="KernelSystems"/> says when each list starts.</summary>
+internal static class CuttingSystems
+{
+    /// <summary>On an object of its own, below which pieces of food wait for their next use.</summary>
+    public static void AddPieces(SceneObject kernel) => kernel.Add<CachedIngredientsSystem>();
+}
