@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
@@ -99,6 +100,46 @@ public sealed class EntityTextTests : IDisposable
     }
 
     [Fact]
+    public void A_mesh_lives_as_long_as_a_text_names_it_and_no_longer()
+    {
+        var food = new Food();
+        var entity = Make("pea", food);
+        var tray = new List<string>();
+        var (replaced, stored) = (Store(), Store());
+        tray.RemoveAt(0);
+
+        GC.Collect();
+
+        Assert.Equal((false, true), (replaced.IsAlive, stored.IsAlive));
+        entity.Deserialize(tray[0]);
+        Assert.Same(stored.Target, food.Mesh);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Store()
+        {
+            var mesh = new WeakReference(food.Mesh = new());
+            tray.Add(entity.Serialize(null, []));
+            food.Mesh = null;
+            return mesh;
+        }
+    }
+
+    [Fact]
+    public void A_list_of_reactive_values_comes_back_and_keeps_its_subscribers()
+    {
+        var text = Make("pea", new Food { Sides = { new(0.25f), new(0.5f) } }).Serialize(null, []);
+        var other = new Food { Sides = { new(1) } };
+        var told = new List<float>();
+        other.Sides[0].Subscribe(told.Add);
+
+        Make("bean", other).Deserialize(text);
+
+        Assert.Equal([0.25f, 0.5f], other.Sides.Select(side => side.Value));
+        other.Sides[0].Value = 0.75f;
+        Assert.Equal([1, 0.75f], told);
+    }
+
+    [Fact]
     public void A_list_is_wrapped_in_items() =>
         Assert.Equal(
             ("{\"Items\":[1,2,3]}", 6),
@@ -151,6 +192,9 @@ public sealed class EntityTextTests : IDisposable
 
         [Persistent]
         public Table Vitamins = [];
+
+        [Persistent]
+        public readonly List<ReactiveValue<float>> Sides = [];
 
         [Persistent]
         public readonly ReactiveValue<float> Heat = new();

@@ -20,13 +20,14 @@ public sealed class ComponentRecords(References references)
 
     private readonly ArrayBufferWriter<byte> buffer = new(1024);
 
-    public string Write(object component)
+    /// <param name="named">Gets everything that the record names by number.</param>
+    public string Write(object component, List<object> named)
     {
         buffer.ResetWrittenCount();
         using (var json = new Utf8JsonWriter(buffer))
         {
             json.WriteStartObject();
-            WriteMembers(json, component);
+            WriteMembers(json, component, named);
             json.WriteEndObject();
         }
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
@@ -45,16 +46,16 @@ public sealed class ComponentRecords(References references)
         }
     }
 
-    private void WriteMembers(Utf8JsonWriter json, object owner)
+    private void WriteMembers(Utf8JsonWriter json, object owner, List<object> named)
     {
         foreach (var field in PersistentField.Of(owner.GetType()))
         {
             json.WritePropertyName(field.Name);
-            WriteValue(json, field.Get(owner));
+            WriteValue(json, field.Get(owner), named);
         }
     }
 
-    private void WriteValue(Utf8JsonWriter json, object? value)
+    private void WriteValue(Utf8JsonWriter json, object? value, List<object> named)
     {
         switch (value)
         {
@@ -71,21 +72,21 @@ public sealed class ComponentRecords(References references)
                 json.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
                 break;
             case IReactiveValue reactive:
-                WriteValue(json, reactive.Current);
+                WriteValue(json, reactive.Current, named);
                 break;
             case IDictionary map:
                 json.WriteStartArray();
                 foreach (DictionaryEntry pair in map)
                 {
-                    WriteValue(json, pair.Key);
-                    WriteValue(json, pair.Value);
+                    WriteValue(json, pair.Key, named);
+                    WriteValue(json, pair.Value, named);
                 }
                 json.WriteEndArray();
                 break;
             case IList list:
                 json.WriteStartArray();
                 foreach (var item in list)
-                    WriteValue(json, item);
+                    WriteValue(json, item, named);
                 json.WriteEndArray();
                 break;
             case IFormattable when value.GetType().IsPrimitive:
@@ -97,18 +98,19 @@ public sealed class ComponentRecords(References references)
             case ValueType:
                 json.WriteStartArray();
                 foreach (var part in StructParts.Of(value.GetType()))
-                    WriteValue(json, part.GetValue(value));
+                    WriteValue(json, part.GetValue(value), named);
                 json.WriteEndArray();
                 break;
             default:
                 if (!value.GetType().IsDefined(typeof(PersistentAttribute), inherit: true))
                 {
+                    named.Add(value);
                     json.WriteNumberValue(references.NumberOf(value));
                     break;
                 }
                 json.WriteStartObject();
                 json.WriteString(Class, TypeUtilities.NameOf(value.GetType()));
-                WriteMembers(json, value);
+                WriteMembers(json, value, named);
                 json.WriteEndObject();
                 break;
         }
@@ -116,6 +118,8 @@ public sealed class ComponentRecords(References references)
 
     private object? ReadValue(JsonElement text, Type type, object? existing)
     {
+        if (existing == null && type.IsAssignableTo(typeof(IReactiveValue)))
+            existing = Activator.CreateInstance(type);
         // Before the test for none: a reactive value can hold none, and stays.
         if (existing is IReactiveValue reactive)
         {
@@ -168,18 +172,23 @@ public sealed class ComponentRecords(References references)
 
     private object ReadList(JsonElement text, Type type, object? existing)
     {
+        // Reactive values stay at their places, so that their subscribers go on hearing them.
+        var reactives = (existing as IEnumerable<IReactiveValue>)?.ToArray() ?? [];
         if (type.IsArray)
         {
             var array = Array.CreateInstance(type.GetElementType()!, text.GetArrayLength());
             for (var i = 0; i < array.Length; i++)
-                array.SetValue(ReadValue(text[i], type.GetElementType()!, null), i);
+                array.SetValue(
+                    ReadValue(text[i], type.GetElementType()!, reactives.ElementAtOrDefault(i)),
+                    i
+                );
             return array;
         }
         var list = (IList)(existing ?? Activator.CreateInstance(type)!);
         var kind = list.GetType().GetInterface("IList`1")!.GetGenericArguments()[0];
         list.Clear();
         foreach (var item in text.EnumerateArray())
-            list.Add(ReadValue(item, kind, null));
+            list.Add(ReadValue(item, kind, reactives.ElementAtOrDefault(list.Count)));
         return list;
     }
 }

@@ -6,7 +6,8 @@ namespace Orrin;
 
 /// <summary>
 /// An entity's components as one text, to store a piece of food and to bring it back. Texts live no longer than the run
-/// that wrote them.
+/// that wrote them. Keep the string itself: the meshes that it names live as long as it does, see
+/// <see cref="References"/>.
 /// </summary>
 public static class EntityExtensions
 {
@@ -21,6 +22,7 @@ public static class EntityExtensions
     {
         var records = Container.Current.Resolve<ComponentRecords>();
         var types = new List<string>();
+        var named = new List<object>();
         var text = new StringBuilder();
         foreach (var component in entity.Components)
         {
@@ -29,10 +31,14 @@ public static class EntityExtensions
             if (isWritten || includedTypes?.Contains(type) == true)
                 types.Add($"\"{TypeUtilities.NameOf(type)}\"");
             if (isWritten)
-                text.Append(text.Length > 0 ? Separator : "").Append(records.Write(component));
+                text.Append(text.Length > 0 ? Separator : "")
+                    .Append(records.Write(component, named));
         }
         var head = $"{{ \"Id\": \"{entity.Id}\"{Separator}";
-        return $"{head}\"Types\": [{string.Join(',', types)}]{Separator}\"Components\": [{text}]}}";
+        var whole =
+            $"{head}\"Types\": [{string.Join(',', types)}]{Separator}\"Components\": [{text}]}}";
+        Container.Current.Resolve<References>().KeepAliveWith(whole, named);
+        return whole;
     }
 
     /// <summary>
@@ -47,7 +53,10 @@ public static class EntityExtensions
     )
     {
         using var document = JsonDocument.Parse(text);
-        return entity.Deserialize(document.RootElement, includedTypes, ignoredTypes);
+        entity.Deserialize(document.RootElement, includedTypes, ignoredTypes);
+        // The text may be all that holds its meshes.
+        GC.KeepAlive(text);
+        return entity;
     }
 
     public static IEntity Deserialize(

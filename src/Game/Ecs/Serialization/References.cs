@@ -4,23 +4,45 @@ using Saucepan.Engine.Objects;
 namespace Orrin;
 
 /// <summary>
-/// Numbers for what a text can only point at: other objects and authored things. Both may be asked for as long as the
-/// game runs; objects of the scene are not kept alive by it.
+/// Numbers for what a text can only point at: meshes, materials and other objects. A number keeps nothing alive. A
+/// text keeps what it names, for as long as somebody holds that very string; objects of the scene it never keeps.
 /// </summary>
 public sealed class References
 {
+    private const int FirstSweep = 256;
+
     private readonly ConditionalWeakTable<object, object> numbers = [];
-    private readonly List<object> things = [];
+    private readonly ConditionalWeakTable<string, object[]> namedByText = [];
+    private readonly Dictionary<int, WeakReference> things = [];
+    private int nextNumber;
+    private int nextSweep = FirstSweep;
 
     public int NumberOf(object thing)
     {
         if (numbers.TryGetValue(thing, out var known))
             return (int)known;
-        numbers.Add(thing, things.Count);
-        things.Add(thing is SceneObject or Component or IEntity ? new WeakReference(thing) : thing);
-        return things.Count - 1;
+        if (things.Count >= nextSweep)
+            RemoveCollected();
+        numbers.Add(thing, nextNumber);
+        things.Add(nextNumber, new(thing));
+        return nextNumber++;
     }
 
-    public object? Find(int number) =>
-        things[number] is WeakReference weak ? weak.Target : things[number];
+    /// <summary>Null once nothing needs the thing any more.</summary>
+    public object? Find(int number) => things.GetValueOrDefault(number)?.Target;
+
+    public void KeepAliveWith(string text, List<object> named)
+    {
+        named.RemoveAll(static thing => thing is SceneObject or Component or IEntity);
+        if (named.Count > 0)
+            namedByText.Add(text, [.. named]);
+    }
+
+    private void RemoveCollected()
+    {
+        foreach (var (number, thing) in things)
+            if (!thing.IsAlive)
+                things.Remove(number);
+        nextSweep = Math.Max(FirstSweep, 2 * things.Count);
+    }
 }
