@@ -52,6 +52,21 @@ public sealed class CachedIngredientTests : IDisposable
     }
 
     [Fact]
+    public void A_carrot_handed_out_as_tofu_fries_like_tofu()
+    {
+        var carrot = AddFood("Carrot", FoodType.Carrot);
+        var tofu = AddFood("Tofu", FoodType.Tofu);
+        tofu.Get<ColorComponent>()!.FriedOverlayColor = new(1, 0.8f, 0.2f);
+        Leave(carrot);
+        Pieces.Instantiate(tofu, null);
+
+        carrot.Get<HeatableComponent>()!.FriedPercent.Value = 1;
+        tofu.Get<HeatableComponent>()!.FriedPercent.Value = 1;
+
+        Assert.Equal(Tint(tofu), Tint(carrot));
+    }
+
+    [Fact]
     public void A_hundred_pieces_are_kept_until_the_next_recipe()
     {
         var pieces = Enumerable.Range(0, 101).Select(i => kitchen.Add($"{i}")).ToArray();

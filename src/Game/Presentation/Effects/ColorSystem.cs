@@ -37,11 +37,12 @@ public sealed class ColorSystem : SystemBehaviour
         if (renderer.SharedMesh is { Paint.Length: 0 } mesh)
             mesh.Paint = new Color[mesh.Vertices.Length];
 
-        Darken(color, heat.BoiledPercent, color.BoiledOverlayColor);
-        Darken(color, heat.SteamedPercent, color.SteamedOverlayColor);
-        Darken(color, heat.GrilledPercent, color.GrilledOverlayColor);
-        Darken(color, heat.FriedPercent, color.FriedOverlayColor);
-        Darken(color, heat.BurntPercent, color.BurntOverlayColor);
+        // Read at every change: a reused or restored piece gets other colours.
+        Darken(color, heat.BoiledPercent, () => color.BoiledOverlayColor);
+        Darken(color, heat.SteamedPercent, () => color.SteamedOverlayColor);
+        Darken(color, heat.GrilledPercent, () => color.GrilledOverlayColor);
+        Darken(color, heat.FriedPercent, () => color.FriedOverlayColor);
+        Darken(color, heat.BurntPercent, () => color.BurntOverlayColor);
 
         if (renderer.SharedMaterial?.Has(ShaderValue.Overlay) != true)
             return;
@@ -70,7 +71,7 @@ public sealed class ColorSystem : SystemBehaviour
         }
     }
 
-    private void Darken(ColorComponent color, ReactiveValue<float> share, Color overlay) =>
+    private void Darken(ColorComponent color, ReactiveValue<float> share, Func<Color> overlay) =>
         share
             .DistinctUntilChanged()
             // What it is now has coloured the food already, or every cut would darken both halves.
@@ -78,7 +79,7 @@ public sealed class ColorSystem : SystemBehaviour
             .Subscribe(p =>
             {
                 Vector4 now = color.BaseColor.Value;
-                var goal = now * (1 - p) + (Vector4)overlay * p;
+                var goal = now * (1 - p) + (Vector4)overlay() * p;
                 color.BaseColor.Value = Color.From(
                     Vector4.Lerp(now, goal, MathF.Min(Clock.Delta * Speed, 1))
                 );
