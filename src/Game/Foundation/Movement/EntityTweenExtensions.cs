@@ -4,6 +4,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Tweens;
+using Saucepan.Engine.Ui;
 
 namespace Saucepan.Game.Foundation.Movement;
 
@@ -53,7 +54,12 @@ public static class EntityTweenExtensions
             middle / Math.Max(1, places.Length),
             camera.Transform.Position
         );
-        var screen = camera.WorldToScreen(targetTransform.Position) with { Z = depth };
+        var screen = targetTransform.Get<RectTransform>() is { } element
+            ? new Vector3(element.PlaceOnScreen(camera), depth)
+            : camera.WorldToScreen(targetTransform.Position) with
+            {
+                Z = depth,
+            };
         var goal = camera.ScreenToWorld(screen);
         for (var i = 0; i < all.Length; i++)
             all[i]
@@ -130,14 +136,21 @@ public static class EntityTweenExtensions
             effect.Transform.Position = flyer.Position;
             flyer.World.Scenes.Active.Add(effect);
         }
+        var isWaiting = true;
         Observable
             .Timer(TimeSpan.FromSeconds(startDelay))
+            .Do(onDispose: () =>
+            {
+                if (isWaiting)
+                    effect.OrNull()?.Destroy();
+            })
             .Subscribe(_ => SetOff())
             .AddTo(disposer)
             .AddTo(entity.Require<ViewComponent>());
 
         void SetOff()
         {
+            isWaiting = false;
             if (!flyer.SceneObject.ActiveSelf)
             {
                 effect?.Destroy(delay);

@@ -8,6 +8,7 @@ namespace Sequencer;
 public sealed class Sequence : IDisposable
 {
     private Routine? main;
+    private bool isOver;
 
     private Sequence(Behaviour runner) => Runner = runner;
 
@@ -91,7 +92,7 @@ public sealed class Sequence : IDisposable
 
     private IEnumerator Run()
     {
-        while (Index < Queue.Count)
+        while (!isOver && Index < Queue.Count)
         {
             Current = Queue[Index];
             yield return Current;
@@ -105,6 +106,7 @@ public sealed class Sequence : IDisposable
 
     private void Stop()
     {
+        isOver = true;
         main?.Stop();
         Queue.Clear();
         IsRunning = false;

@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Foundation.Movement;
 
 namespace Saucepan.Game.Tests.Foundation.Movement;
@@ -55,13 +56,33 @@ public sealed class FlightTests : IDisposable
     public void Flights_that_have_not_begun_end_with_their_owner()
     {
         var coin = Coin();
-        coin.Entity.DOMove(purse, 0.5f, null, disposer, 0, isDestroy: true);
+        coin.Entity.DOMove(purse, 0.5f, new SceneObject("Sparkle"), disposer, 0, isDestroy: true);
+        var sparkle = host.World.Scenes.Active.Find("Sparkle")!;
 
         disposer.Dispose();
         host.RunFor(1);
 
         Assert.False(coin.IsGone);
         Assert.Null(coin.SceneObject.Parent);
+        Assert.True(sparkle.IsGone);
+    }
+
+    [Fact]
+    public void A_flight_to_a_screen_element_ends_behind_it()
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add(new RectTransform());
+        canvas.Add(new Canvas());
+        var tray = new SceneObject("Tray", canvas);
+        tray.Add(new RectTransform(default, new(65, 500), new(100), pivot: new(0.5f)));
+        host.World.Scenes.Active.Add(canvas);
+        var coin = Coin();
+
+        coin.Entity.DOMove(tray.Transform, 0.5f, null, disposer, 0, isDestroy: false);
+        host.RunFor(1);
+
+        var end = EntityTweenExtensions.MainCamera!.WorldToScreen(coin.Transform.Position);
+        Assert.Equal(0, Vector2.Distance(new(65, 500), new(end.X, end.Y)), 0.5);
     }
 
     [Fact]

@@ -50,9 +50,10 @@ public sealed class SequencerTests : IDisposable
         sequence.Append(Work("a"));
         host.Tick();
         sequence.Kill();
+        sequence.Append(Work("late"));
         host.Tick(3);
 
-        Assert.Equal(["a", "kill"], diary);
+        Assert.Equal(["a", "kill", "complete"], diary);
     }
 
     private IEnumerator Work(string name)
