@@ -30,12 +30,19 @@ public sealed class Body : Component, IParented
         get;
         set
         {
+            KinematicWrites++;
             if (field == value)
                 return;
             field = value;
             frame?.SetMotion();
         }
     }
+
+    /// <summary>
+    /// How often <see cref="IsKinematic"/> was set, also to the value it had. A rule that stopped the body can tell by
+    /// it that another has taken the body over since.
+    /// </summary>
+    public int KinematicWrites { get; private set; }
 
     [Persistent]
     public bool UseGravity

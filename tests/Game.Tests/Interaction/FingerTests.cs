@@ -162,6 +162,24 @@ public sealed class FingerTests : IDisposable
         Assert.InRange(Carrot.Transform.Position.Z, 0.09f, 0.5f);
     }
 
+    [Fact]
+    public void A_piece_let_go_while_the_last_tapped_one_hops_falls()
+    {
+        using var other = new Kitchen(scene =>
+        {
+            Kitchen.AddBoard(scene).SceneObject.Add<FlipItemComponent>();
+            Kitchen.AddFood("Carrot", new(0, 0.03f, 0), scene);
+            Kitchen.AddFood("Leek", new(0.3f, 0.03f, 0), scene);
+        });
+        other.Press(default);
+        other.Release();
+
+        other.Drag(new(0.3f, 0, 0), new(0.4f, 0, 0), ticks: 2);
+
+        Assert.True(other.Find<Body>("Carrot").IsKinematic);
+        Assert.False(other.Find<Body>("Leek").IsKinematic);
+    }
+
     [Theory]
     [InlineData("Carrot")]
     [InlineData("Board")]

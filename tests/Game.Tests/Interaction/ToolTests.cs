@@ -178,6 +178,43 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_target_that_is_switched_on_after_it_was_set_is_carried_all_the_same()
+    {
+        kitchen.Press(ShakerPlace);
+        kitchen.Move(new(-0.4f, 0, 0));
+        var late = Pinch();
+        late.SetActive(false);
+        Tool.Target.Value!.Destroy();
+        Tool.Target.Value = late;
+        late.SetActive(true);
+
+        Assert.Equal(LayerUtilities.IgnorePhysicsLayer, late.Layer);
+        Assert.True(late.Get<Body>()!.IsKinematic);
+        kitchen.Move(PlatePlace, ticks: 10);
+        kitchen.Release();
+        kitchen.Host.RunFor(0.3);
+        Assert.Equal(LayerUtilities.FoodLayer, late.Layer);
+        Assert.False(late.Get<Body>()!.IsKinematic);
+    }
+
+    [Fact]
+    public void A_target_set_at_the_press_goes_home_when_the_window_is_minimised()
+    {
+        Tool.DestroyTargetAfterReleaseFalse = false;
+        Tool.OnPointerDown.Subscribe(_ => Tool.Target.Value = Pinch());
+        kitchen.Press(ShakerPlace);
+        var pinch = Tool.Target.Value!;
+
+        kitchen.World.Pause(true);
+        kitchen.World.Pause(false);
+
+        Assert.Equal(["released False over "], log);
+        kitchen.Host.RunUntil(() => Tool.Target.Value == null, "the way back", 0.3);
+        Assert.Equal(0, Vector3.Distance(Tool.StartPosition, pinch.Transform.Position), 1e-3);
+        Assert.Equal(LayerUtilities.FoodLayer, pinch.Layer);
+    }
+
+    [Fact]
     public void Pieces_let_go_over_an_anchor_fall_into_a_heap_there()
     {
         var place = Kitchen.Add("Anchor", new(0.2f, 0.02f, 0.3f), kitchen.Scene);

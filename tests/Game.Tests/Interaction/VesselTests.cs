@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Food;
@@ -193,6 +194,26 @@ public sealed class VesselTests : IDisposable
         Assert.Equal(isIn, container.IsInContainer(piece.Get<Collider>()!));
         piece.Layer = LayerUtilities.IgnorePhysicsLayer;
         Assert.False(container.IsInContainer(piece.Get<Collider>()!));
+    }
+
+    [Theory]
+    [InlineData("flight")]
+    [InlineData("portion")]
+    public void A_piece_that_was_taken_over_stays_put_when_the_one_below_goes(string taker)
+    {
+        Bowl.SuppressIngredients = true;
+        var (below, above) = (Add("Below", 0.04f), Add("Above", 0.11f));
+        kitchen.Host.RunFor(2);
+        if (taker == "flight")
+            EntityOf(above)
+                .DOMove(Bowl.Transform, Vector3.One, 1, startDelay: 5, null, [], 0, false);
+        else
+            above.SetParent(new SceneObject("Portion", above.Parent));
+
+        below.Destroy();
+        kitchen.Host.RunFor(1);
+
+        Assert.Equal(0.1f, above.Transform.Position.Y, 5e-3f);
     }
 
     [Fact]

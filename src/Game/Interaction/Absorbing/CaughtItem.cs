@@ -14,6 +14,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private Vector3 sum;
     private Vector3 lastSample;
     private Vector3 restPlace;
+    private SceneObject? restParent;
+    private int restWrites;
     private int samples;
     private int windowTicks;
     private bool isWatched = absorber.SuppressIngredients;
@@ -73,11 +75,10 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     public void LetGo()
     {
-        if (!IsStopped)
+        if (!IsStopped || !body.IsAlive() || IsTakenOver(body))
             return;
         IsStopped = false;
-        if (body.IsAlive())
-            body.IsKinematic = false;
+        body.IsKinematic = false;
     }
 
     public void Halt()
@@ -88,18 +89,25 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         body.AngularVelocity = Vector3.Zero;
     }
 
+    /// <summary>A flight, a finger or a portion holds it now, though it may not have moved yet.</summary>
+    private bool IsTakenOver(Body stopped) =>
+        stopped.KinematicWrites != restWrites || Item.Parent != restParent;
+
     private void Judge()
     {
         if (samples == 0)
             return;
         var mean = sum / samples;
         (sum, samples) = (Vector3.Zero, 0);
-        if (mean.Length() >= Absorber.SuppressThreshold)
+        // Kinematic already: somebody took it while it was being sampled.
+        if (body!.IsKinematic || mean.Length() >= Absorber.SuppressThreshold)
             return;
-        body!.Velocity = Vector3.Zero;
+        body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
         body.IsKinematic = true;
         IsStopped = true;
         restPlace = Item.Transform.LocalPosition;
+        restParent = Item.Parent;
+        restWrites = body.KinematicWrites;
     }
 }

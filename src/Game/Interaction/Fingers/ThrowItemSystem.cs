@@ -36,12 +36,19 @@ public sealed class ThrowItemSystem : SystemBehaviour
             .Require<TouchItemComponent>()
             .OnPointerUp.Subscribe(pointer =>
             {
-                if (flip?.FlipItemTable.ContainsKey(pointer.Finger) != true)
+                if (!IsHopping(area, flip, pointer.Finger))
                     Throw(area, pointer);
             })
             .AddTo(Disposer)
             .AddTo(area);
     }
+
+    /// <summary>The finger's last tapped piece may still hop while it lets go of the next.</summary>
+    private static bool IsHopping(DragItemComponent area, FlipItemComponent? flip, int finger) =>
+        flip != null
+        && flip.FlipItemTable.TryGetValue(finger, out var hopping)
+        && area.DragItemTable.TryGetValue(finger, out var held)
+        && held.Rigidbody.Transform == hopping;
 
     private void Throw(DragItemComponent area, PointerEvent pointer)
     {

@@ -8,24 +8,22 @@ using Saucepan.Game.Foundation.Layering;
 namespace Saucepan.Game.Interaction.Tools;
 
 /// <summary>What a tool carries. Nothing touches it meanwhile, and rays go through it to the surface below.</summary>
-internal sealed class CarriedThing
+internal sealed class CarriedThing : IDisposable
 {
     private readonly List<(SceneObject Thing, int Layer)> layers = [];
     private readonly List<Body> bodies = [];
     private readonly List<Renderer> renderers = [];
+    private readonly SerialDisposable activation = new();
     private SceneObject? target;
 
     public void Take(SceneObject newTarget)
     {
         target = newTarget;
-        target.GetAllInChildren(Emptied(bodies));
-        foreach (var body in bodies)
-            body.IsKinematic = true;
-        target.GetAllInChildren(Emptied(renderers));
-        foreach (var renderer in renderers)
-            Lift(renderer.SceneObject);
-        foreach (var collider in target.GetAllInChildren<Collider>())
-            Lift(collider.SceneObject);
+        LiftAll(newTarget);
+        // Features may set the target first and switch it on afterwards; until then nothing is found in it.
+        activation.Disposable = newTarget.ActiveInHierarchy
+            ? null
+            : newTarget.Activity().Activated.Take(1).Subscribe(_ => LiftAll(newTarget));
     }
 
     public void FreeBodies()
@@ -49,6 +47,7 @@ internal sealed class CarriedThing
 
     public void Forget()
     {
+        activation.Disposable = null;
         layers.Clear();
         bodies.Clear();
     }
@@ -59,6 +58,8 @@ internal sealed class CarriedThing
         FreeLayers(isBack: false);
         Forget();
     }
+
+    public void Dispose() => activation.Dispose();
 
     /// <summary>The point of the thing that shall lie under the finger.</summary>
     public Vector3 FindGrip(Camera camera, Vector2 offset)
@@ -94,6 +95,18 @@ internal sealed class CarriedThing
         foreach (var renderer in solid)
             box = box.Enclose(renderer.Bounds);
         return box;
+    }
+
+    private void LiftAll(SceneObject root)
+    {
+        root.GetAllInChildren(Emptied(bodies));
+        foreach (var body in bodies)
+            body.IsKinematic = true;
+        root.GetAllInChildren(Emptied(renderers));
+        foreach (var renderer in renderers)
+            Lift(renderer.SceneObject);
+        foreach (var collider in root.GetAllInChildren<Collider>())
+            Lift(collider.SceneObject);
     }
 
     private void Lift(SceneObject thing)

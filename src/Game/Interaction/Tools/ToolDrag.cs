@@ -68,6 +68,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(tool.OnPointerUp.Subscribe(LetGo));
         if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
+        Keep(carried);
         Keep(returnFlight);
         tool.IsReady.Value = true;
     }
@@ -222,9 +223,19 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private void LetGo(PointerEvent pointer)
     {
         if (pointer.IsCutOff)
-            EndDrag(byFinger: false);
+            CutOff(pointer);
         else
             LetGo(IsTap(pointer));
+    }
+
+    /// <summary>The window went away. A target that was set at the press goes home too, though no drag has begun.</summary>
+    private void CutOff(PointerEvent pointer)
+    {
+        if (Held == null)
+            return;
+        tool.TouchObject = pointer.Dragged;
+        tool.Release = false;
+        tool.Dragging.SetAndNotify(false);
     }
 
     private void LetGo(bool isTap)
