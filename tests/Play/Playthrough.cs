@@ -74,7 +74,7 @@ internal sealed class Playthrough : IDisposable
         for (var seconds = 0; !IsAtTable(); seconds++)
         {
             Assert.True(seconds < 100, "No button leads back to the table");
-            string[] ways = ["TitleScreen/Start", "Next", "Serving"];
+            string[] ways = ["TitleScreen/Start", "NextButton", "Serving"];
             if (Array.Find(ways, CanTouch) is { } way)
                 Child.Tap(way);
             Child.Wait(1);

@@ -44,7 +44,7 @@ internal sealed class RecipePanels
     private void AddStagePanel()
     {
         AddPanel("StagePanel", out var panel);
-        var next = AddButton(panel, "Next", "next", ButtonColor.Green, .68f)
+        var next = AddButton(panel, "NextButton", "next", ButtonColor.Green, .68f)
             .At(new(1, 0), new(-84, 88));
         var serving = AddButton(panel, "Serving", "serving", ButtonColor.Orange, .68f)
             .At(new(1, 0), new(-84, 88));

@@ -31,7 +31,7 @@ public sealed class RecipeWalkTests : IDisposable
         for (var i = 0; i < way.Length; i++)
         {
             play.WaitAt(way[i]);
-            play.Child.TapOnceThere(i < way.Length - 1 ? "Next" : "Serving");
+            play.Child.TapOnceThere(i < way.Length - 1 ? "NextButton" : "Serving");
         }
         play.WaitAt(Feeding);
         play.WaitAt(Table);
@@ -45,14 +45,14 @@ public sealed class RecipeWalkTests : IDisposable
         play.ComeIn();
         play.Order("Salad");
         play.WaitAt(Recipe);
-        play.Child.TapOnceThere("Next");
+        play.Child.TapOnceThere("NextButton");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
         play.Child.TapOnceThere("Back");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage1), Position);
 
-        play.Child.TapOnceThere("Next");
+        play.Child.TapOnceThere("NextButton");
         play.Child.Wait(0.5);
-        play.Child.TapOnceThere("Next");
+        play.Child.TapOnceThere("NextButton");
         play.WaitAt(Overview);
         play.Child.TapOnceThere("Reset");
         Assert.Equal(Step.Step2, Position.Step);
@@ -69,7 +69,7 @@ public sealed class RecipeWalkTests : IDisposable
         play.Order("Wok");
         play.WaitAt(Stove);
         Assert.Null(play.Child.TryFind("BackToOverview"));
-        play.Child.TapOnceThere("Next");
+        play.Child.TapOnceThere("NextButton");
         play.WaitAt(Overview);
 
         play.Child.Tap(new Vector2(150, 560));
@@ -84,7 +84,7 @@ public sealed class RecipeWalkTests : IDisposable
 
         play.Child.Tap("Viewpoints/Recipe/TouchArea");
         play.WaitAt(Recipe);
-        play.Child.TapOnceThere("Next");
+        play.Child.TapOnceThere("NextButton");
         play.Child.Wait(0.5);
         Assert.Equal(Step.Step3, Position.Step);
         Assert.Null(play.Child.TryFind("BackToOverview"));

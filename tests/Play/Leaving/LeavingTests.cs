@@ -25,7 +25,7 @@ public sealed class LeavingTests
             {
                 play.Order("Pizza");
                 for (var stage = 0; stage < 7; stage++)
-                    play.Child.TapOnceThere("Next");
+                    play.Child.TapOnceThere("NextButton");
                 play.Child.TapOnceThere("Serving");
                 play.WaitAt(CameraTargetTag.Feeding);
                 play.WaitAt(CameraTargetTag.Table);
