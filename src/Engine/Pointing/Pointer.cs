@@ -129,7 +129,7 @@ public sealed class Pointer
         finger.Position = finger.NextPosition;
         Hover(finger, targets.Find(finger.Position));
         if (
-            !finger.IsDragging
+            finger is { IsDragging: false, Dragged: not null }
             && Vector2.Distance(finger.Position, finger.PressPosition) >= DragThreshold
         )
         {

@@ -39,7 +39,7 @@ public sealed class PointerEvent
     /// <summary>The window went away while it was down. Nobody lifted it, so nothing is meant by its release.</summary>
     public bool IsCutOff { get; internal set; }
 
-    /// <summary>It has moved too far for a mere tap.</summary>
+    /// <summary>It has moved too far for a mere tap, and something has taken the drag.</summary>
     public bool IsDragging { get; internal set; }
 
     /// <summary>What lies under the finger now.</summary>
@@ -83,5 +83,5 @@ public sealed class PointerEvent
 
     /// <summary>Lifted over this object, the finger would click it. Whoever takes the drag takes the click from others.</summary>
     public bool MayClick(SceneObject thing) =>
-        thing == Clickable && (!IsDragging || Dragged == null || Dragged == thing);
+        thing == Clickable && (!IsDragging || Dragged == thing);
 }

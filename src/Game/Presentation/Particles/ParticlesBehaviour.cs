@@ -1,3 +1,4 @@
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 
@@ -34,8 +35,8 @@ public static class ParticleEventExtensions
     }
 }
 
-/// <summary>Lets others start and stop its object's effects by name.</summary>
-public sealed class ParticlesBehaviour : ComponentBehaviour
+/// <summary>Lets clips and rules start and stop its object's effects by name.</summary>
+public sealed class ParticlesBehaviour : ComponentBehaviour, IClipListener
 {
     [Persistent]
     public List<ParticleEvent> ParticleEvents { get; set; } = [];
@@ -43,4 +44,12 @@ public sealed class ParticlesBehaviour : ComponentBehaviour
     public void PlayParticles(string name) => ParticleEvents.Play(name);
 
     public void StopParticles(string name) => ParticleEvents.Stop(name);
+
+    void IClipListener.OnClipEvent(ClipEvent called)
+    {
+        if (called.Function == nameof(PlayParticles))
+            PlayParticles(called.Text);
+        else if (called.Function == nameof(StopParticles))
+            StopParticles(called.Text);
+    }
 }
