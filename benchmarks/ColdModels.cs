@@ -11,6 +11,7 @@ namespace Saucepan.Bench;
 /// </summary>
 internal sealed class ColdModels
 {
+    [Figure("models-cold", "s", 3.5)]
     public void Measure()
     {
         var began = Stopwatch.GetTimestamp();
@@ -19,6 +20,6 @@ internal sealed class ColdModels
             Cast.Prepare,
             () => Parallel.ForEach(CookwareCatalog.Everything, prop => prop.Prepare())
         );
-        Figure.Print("models-cold", Stopwatch.GetElapsedTime(began).TotalSeconds, "s");
+        Figures.Report("models-cold", Stopwatch.GetElapsedTime(began).TotalSeconds);
     }
 }

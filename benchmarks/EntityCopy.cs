@@ -10,6 +10,8 @@ namespace Saucepan.Bench;
 /// <summary>A piece of food with 12 components, copied as the knife does it, and stored as an inventory does it.</summary>
 internal sealed class EntityCopy
 {
+    [Figure("copy", "ms", 0.3)]
+    [Figure("entity-text", "ms", 0.3)]
     public void Measure()
     {
         using var host = new GameHost();
@@ -17,16 +19,14 @@ internal sealed class EntityCopy
         var food = templates.Instantiate(MakeFood());
         var entity = food.Get<EntityBehaviour>()!.Entity;
 
-        Figure.Print(
+        Figures.Report(
             "copy",
-            Median.Milliseconds(1000, () => templates.Instantiate(food).Destroy()),
-            "ms"
+            Median.Milliseconds(1000, () => templates.Instantiate(food).Destroy())
         );
         host.Tick();
-        Figure.Print(
+        Figures.Report(
             "entity-text",
-            Median.Milliseconds(1000, () => entity.Deserialize(entity.Serialize(null, []))),
-            "ms"
+            Median.Milliseconds(1000, () => entity.Deserialize(entity.Serialize(null, [])))
         );
     }
 

@@ -8,6 +8,8 @@ internal sealed class FirstPicture
 {
     private const int Runs = 3;
 
+    [Figure("first-picture", "s", 1)]
+    [Figure("first-room", "s", 3)]
     public void Measure()
     {
         var picture = new List<double>();
@@ -22,8 +24,8 @@ internal sealed class FirstPicture
             game.WaitForExit();
             folder.Delete(recursive: true);
         }
-        Figure.Print("first-picture", picture.Order().ElementAt(Runs / 2), "s");
-        Figure.Print("first-room", room.Order().ElementAt(Runs / 2), "s");
+        Figures.Report("first-picture", picture.Order().ElementAt(Runs / 2));
+        Figures.Report("first-room", room.Order().ElementAt(Runs / 2));
     }
 
     private static Process Open(string folder)

@@ -7,6 +7,7 @@ namespace Saucepan.Bench;
 /// <summary>1,000 entities come and go while 100 groups watch, half of which take them in.</summary>
 internal sealed class GroupChanges
 {
+    [Figure("groups", "ms", 20)]
     public void Measure()
     {
         using var host = new GameHost();
@@ -18,7 +19,7 @@ internal sealed class GroupChanges
             factory.Create([typeof(Food), typeof(Plate)]);
         }
         var pool = container.Resolve<IPoolManager>().GetPool();
-        Figure.Print("groups", Median.Milliseconds(20, () => ComeAndGo(pool)), "ms");
+        Figures.Report("groups", Median.Milliseconds(20, () => ComeAndGo(pool)));
     }
 
     private static void ComeAndGo(IPool pool)

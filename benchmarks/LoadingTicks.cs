@@ -21,6 +21,8 @@ internal sealed class LoadingTicks
     private readonly World world = new();
     private double longest;
 
+    [Figure("start-to-title", "s", 1)]
+    [Figure("longest-loading-tick", "ms", 40)]
     public void Measure()
     {
         var began = Stopwatch.GetTimestamp();
@@ -37,8 +39,8 @@ internal sealed class LoadingTicks
         child.WaitFor("Exit");
         child.WaitUntil(() => !IsCovered, "the table");
         world.Dispose();
-        Figure.Print("start-to-title", waited, "s");
-        Figure.Print("longest-loading-tick", longest, "ms");
+        Figures.Report("start-to-title", waited);
+        Figures.Report("longest-loading-tick", longest);
     }
 
     private bool IsCovered =>

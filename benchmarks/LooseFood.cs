@@ -13,13 +13,16 @@ internal sealed class LooseFood
     /// <summary>So long the fall takes, and the bouncing after it.</summary>
     private const int TumblingTicks = 30;
 
+    [Figure("loose-awake", "ms", 5)]
+    [Figure("loose-asleep", "ms", 0.5)]
+    [Figure("vessel-tick", "ms", 5)]
     public void Measure()
     {
         using (var host = new GameHost())
         {
             var pieces = Fill(host, height: 0.02f);
             host.RunFor(3);
-            Figure.Print(
+            Figures.Report(
                 "loose-awake",
                 Median.Milliseconds(
                     60,
@@ -29,17 +32,16 @@ internal sealed class LooseFood
                             piece.Wake();
                         host.Tick();
                     }
-                ),
-                "ms"
+                )
             );
             host.RunFor(5);
-            Figure.Print("loose-asleep", Median.Milliseconds(100, () => host.Tick()), "ms");
+            Figures.Report("loose-asleep", Median.Milliseconds(100, () => host.Tick()));
         }
         using (var host = new GameHost())
         {
             var pieces = Fill(host, height: 0.3f);
             var places = pieces.ConvertAll(static piece => piece.Transform.WorldPose);
-            Figure.Print(
+            Figures.Report(
                 "vessel-tick",
                 Median.Milliseconds(
                     TumblingTicks * 5,
@@ -50,8 +52,7 @@ internal sealed class LooseFood
                                 pieces[i].Transform.WorldPose = places[i];
                         host.Tick();
                     }
-                ),
-                "ms"
+                )
             );
         }
     }

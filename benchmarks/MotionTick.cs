@@ -20,6 +20,8 @@ internal sealed class MotionTick
         "EyeR",
     ];
 
+    [Figure("motion-tick", "ms", 1)]
+    [Figure("motion-tick-bytes", "B", 0)]
     public void Measure()
     {
         using var host = new GameHost();
@@ -35,8 +37,8 @@ internal sealed class MotionTick
             guest.Transform.TurnBy(new(0, 1e6f, 0), 1e6);
         }
         host.Tick(10);
-        Figure.Print("motion-tick", Median.Milliseconds(1000, host.World.Tick), "ms");
-        Figure.Print("motion-tick-bytes", Median.Bytes(1000, host.World.Tick), "B");
+        Figures.Report("motion-tick", Median.Milliseconds(1000, host.World.Tick));
+        Figures.Report("motion-tick-bytes", Median.Bytes(1000, host.World.Tick));
     }
 
     private static AnimatorController MakeController()

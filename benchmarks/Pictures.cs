@@ -17,12 +17,17 @@ internal sealed class Pictures
         .. Viewpoints.Kitchen.Concat(Viewpoints.Dining).Select(view => $"Views/{view.Name}"),
     ];
 
+    [Figure("frame-640x400", "ms", 33)]
+    [Figure("frame-1280x800", "ms", 33)]
+    [Figure("draw-calls", "", 100)]
+    [Figure("triangles", "", 130_000)]
+    [Figure("graphics-left", "MB", 1)]
     public void Measure()
     {
         Measure(640, 400);
         var (drawCalls, triangles) = Measure(1280, 800);
-        Figure.Print("draw-calls", drawCalls, "");
-        Figure.Print("triangles", triangles, "");
+        Figures.Report("draw-calls", drawCalls);
+        Figures.Report("triangles", triangles);
     }
 
     private static (int DrawCalls, int Triangles) Measure(int width, int height)
@@ -43,7 +48,7 @@ internal sealed class Pictures
             drawCalls = Math.Max(drawCalls, window.Figures.DrawCalls);
             triangles = Math.Max(triangles, window.Figures.Triangles);
         }
-        Figure.Print($"frame-{width}x{height}", slowest, "ms");
+        Figures.Report($"frame-{width}x{height}", slowest);
         if (width > 1000)
             MeasureMemory(world, player, window);
         return (drawCalls, triangles);
@@ -67,6 +72,6 @@ internal sealed class Pictures
                 first = window.Figures.GraphicsBytes;
         }
         var left = window.Figures.GraphicsBytes - first;
-        Figure.Print("graphics-left", left / 1e6, "MB");
+        Figures.Report("graphics-left", left / 1e6);
     }
 }

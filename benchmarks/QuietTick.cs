@@ -11,6 +11,8 @@ namespace Saucepan.Bench;
 /// <summary>A tick in which nothing happens, with 2,000 objects and 300 systems that look whether something does.</summary>
 internal sealed class QuietTick
 {
+    [Figure("quiet-tick", "ms", 0.5)]
+    [Figure("quiet-tick-bytes", "B", 0)]
     public void Measure()
     {
         using var host = new GameHost();
@@ -32,8 +34,8 @@ internal sealed class QuietTick
         );
         host.World.Scenes.Load("Kitchen");
         host.Tick(3);
-        Figure.Print("quiet-tick", Median.Milliseconds(1000, host.World.Tick), "ms");
-        Figure.Print("quiet-tick-bytes", Median.Bytes(1000, host.World.Tick), "B");
+        Figures.Report("quiet-tick", Median.Milliseconds(1000, host.World.Tick));
+        Figures.Report("quiet-tick-bytes", Median.Bytes(1000, host.World.Tick));
     }
 
     private static SceneObject MakeSystems()

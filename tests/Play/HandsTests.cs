@@ -30,9 +30,9 @@ public sealed class HandsTests : IDisposable
             if (!dragging && tool.Target.Value != null)
                 released ??= tool.Release;
         });
-        game.Player.Drag("Salt", target);
+        game.Child.Drag("Salt", target);
         Assert.Equal(counts, released);
-        game.Player.WaitUntil(() => tool.Target.Value == null, "the shaker's way back", 1);
+        game.Child.WaitUntil(() => tool.Target.Value == null, "the shaker's way back", 1);
         Assert.True(tool.Get<MeshRenderer>()!.Enabled);
     }
 
@@ -42,8 +42,8 @@ public sealed class HandsTests : IDisposable
     [InlineData(700)]
     public void A_carried_bottle_is_neither_in_the_worktop_nor_in_the_wall(float y)
     {
-        game.Player.Hold(game.Player.PlaceOf(game.Find("Ketchup")));
-        game.Player.Carry(new(900, y));
+        game.Child.Hold(game.Child.PlaceOf(game.Find("Ketchup")));
+        game.Child.Carry(new(900, y));
         var bottle = game.Find("Ketchup").Get<DragComponent>()!.Target.Value!;
         var box = bottle.Get<MeshRenderer>()!.Bounds;
         Assert.InRange(box.Min.Y, 0, 1);
@@ -58,7 +58,7 @@ public sealed class HandsTests : IDisposable
         var salt = game.Find("Salt");
         salt.Transform.Position = new(x, 0, -0.12f);
         var finger = OnScreen(game.Find("DropPoint"));
-        game.World.Pointer.Press(0, game.Player.PlaceOf(salt));
+        game.World.Pointer.Press(0, game.Child.PlaceOf(salt));
         game.Tick();
         for (var tick = 0; tick < 3; tick++)
         {
@@ -73,10 +73,10 @@ public sealed class HandsTests : IDisposable
     [Fact]
     public void A_carrot_dragged_to_the_pot_lies_in_it()
     {
-        game.Player.Drag("Carrot", "Pot");
+        game.Child.Drag("Carrot", "Pot");
         var pot = game.Find("Pot").Get<AbsorberComponent>()!;
-        game.Player.WaitUntil(() => pot.Items.Contains(game.Find("Carrot")), "the carrot", 2);
-        game.Player.Wait(2);
+        game.Child.WaitUntil(() => pot.Items.Contains(game.Find("Carrot")), "the carrot", 2);
+        game.Child.Wait(2);
         Assert.Equal(1, pot.Count);
     }
 
@@ -85,8 +85,8 @@ public sealed class HandsTests : IDisposable
     {
         var left = game.Find("Carrot");
         var right = game.Make("Foods/Carrot", new(.2f, .15f, .3f));
-        game.Player.Wait(2);
-        Vector2[] starts = [game.Player.PlaceOf(left), game.Player.PlaceOf(right)];
+        game.Child.Wait(2);
+        Vector2[] starts = [game.Child.PlaceOf(left), game.Child.PlaceOf(right)];
         for (var finger = 0; finger < 2; finger++)
             game.World.Pointer.Press(finger, starts[finger]);
         game.Tick();
@@ -104,7 +104,7 @@ public sealed class HandsTests : IDisposable
     public void A_held_tomato_stays_under_the_finger_and_never_trembles()
     {
         var tomato = game.Find("Tomato");
-        var start = game.Player.PlaceOf(tomato);
+        var start = game.Child.PlaceOf(tomato);
         game.World.Pointer.Press(0, start);
         game.Tick();
         var grip = OnScreen(tomato) - start;
@@ -122,7 +122,7 @@ public sealed class HandsTests : IDisposable
                 Assert.InRange(away.Y, -2, 60);
             }
         }
-        game.Player.Wait(0.5);
+        game.Child.Wait(0.5);
         var before = tomato.Transform.WorldPose;
         game.Tick(10);
         Assert.Equal(before, tomato.Transform.WorldPose);
@@ -135,13 +135,13 @@ public sealed class HandsTests : IDisposable
     public void Food_held_against_the_wall_stays_in_sight_and_falls_onto_the_worktop(float y)
     {
         var onion = game.Find("Onion");
-        game.Player.Hold(game.Player.PlaceOf(onion));
-        game.Player.Carry(new(700, y));
+        game.Child.Hold(game.Child.PlaceOf(onion));
+        game.Child.Carry(new(700, y));
         Assert.InRange(Vector2.Distance(OnScreen(onion), new(700, y)), 0, 30);
         Assert.InRange(onion.Transform.Position.Z, -0.38f, 0.4f);
-        game.Player.Wait(0.3);
-        game.Player.LetGo();
-        game.Player.Wait(2);
+        game.Child.Wait(0.3);
+        game.Child.LetGo();
+        game.Child.Wait(2);
         Assert.InRange(onion.Transform.Position.Y, 0, 0.1f);
     }
 
@@ -151,9 +151,9 @@ public sealed class HandsTests : IDisposable
         var mushroom = game.Find("Mushroom");
         var up = mushroom.Transform.Up;
         var rest = mushroom.Transform.Position.Y;
-        game.Player.Tap("Mushroom");
-        game.Player.WaitUntil(() => mushroom.Transform.Position.Y > rest + 0.1f, "the hop", 0.5);
-        game.Player.WaitUntil(
+        game.Child.Tap("Mushroom");
+        game.Child.WaitUntil(() => mushroom.Transform.Position.Y > rest + 0.1f, "the hop", 0.5);
+        game.Child.WaitUntil(
             () => mushroom.Get<Body>() is { IsKinematic: false, IsAsleep: true },
             "the landing",
             5
@@ -165,9 +165,9 @@ public sealed class HandsTests : IDisposable
     public void A_carrot_swept_off_the_counter_comes_back()
     {
         var carrot = game.Find("Carrot");
-        game.Player.Drag(game.Player.PlaceOf(carrot), new(60, 60), seconds: 0.2);
-        game.Player.WaitUntil(() => carrot.Transform.Position.Y < -0.3f, "the fall", 3);
-        game.Player.WaitUntil(
+        game.Child.Drag(game.Child.PlaceOf(carrot), new(60, 60), seconds: 0.2);
+        game.Child.WaitUntil(() => carrot.Transform.Position.Y < -0.3f, "the fall", 3);
+        game.Child.WaitUntil(
             () => carrot.Get<Body>()!.IsAsleep && carrot.Transform.Position.Y > 0,
             "the way back",
             6

@@ -10,7 +10,7 @@ public sealed class LookingAroundTests : IDisposable
     private readonly SingleScene game = new("Samples/Tour");
 
     public LookingAroundTests() =>
-        game.Player.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
+        game.Child.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
 
     private CameraComponent Camera => game.Find("MainCamera").Get<CameraComponent>()!;
 
@@ -23,14 +23,14 @@ public sealed class LookingAroundTests : IDisposable
     public void A_station_is_reached_by_a_tap_and_left_by_the_way_back_alone()
     {
         Assert.Equal(CameraTargetTag.Overview, At);
-        var stove = game.Player.PlaceOf(game.Find("Viewpoints/Stove/TouchArea"));
-        var grill = game.Player.PlaceOf(game.Find("Viewpoints/Barbecue/TouchArea"));
+        var stove = game.Child.PlaceOf(game.Find("Viewpoints/Stove/TouchArea"));
+        var grill = game.Child.PlaceOf(game.Find("Viewpoints/Barbecue/TouchArea"));
 
-        game.Player.Tap(stove);
+        game.Child.Tap(stove);
         Assert.Null(At);
         // On the way nothing else counts.
-        game.Player.Tap(grill);
-        game.Player.Wait(1);
+        game.Child.Tap(grill);
+        game.Child.Wait(1);
         Assert.Equal(CameraTargetTag.Stove, At);
         Assert.Equal(
             0,
@@ -41,22 +41,22 @@ public sealed class LookingAroundTests : IDisposable
             1e-3
         );
 
-        game.Player.Tap(grill);
-        game.Player.Wait(1);
+        game.Child.Tap(grill);
+        game.Child.Wait(1);
         Assert.Equal(CameraTargetTag.Stove, At);
 
-        game.Player.Tap("BackToOverview");
-        game.Player.Wait(1);
+        game.Child.Tap("BackToOverview");
+        game.Child.Wait(1);
         Assert.Equal(CameraTargetTag.Overview, At);
     }
 
     [Fact]
     public void The_bell_leads_to_the_table_behind_a_cover()
     {
-        game.Player.Tap("Viewpoints/Table/TouchArea");
-        game.Player.Wait(0.9);
+        game.Child.Tap("Viewpoints/Table/TouchArea");
+        game.Child.Wait(0.9);
         Assert.Equal(1, game.Find("CameraCanvas/Mask").Get<Engine.Ui.Image>()!.Color.A);
-        game.Player.Wait(1);
+        game.Child.Wait(1);
         Assert.Equal(CameraTargetTag.Table, At);
     }
 
@@ -66,25 +66,25 @@ public sealed class LookingAroundTests : IDisposable
         var (door, sun) = (game.Find("Fridge/Door").Transform, game.Find("Sun").Transform);
         var (closed, noon) = (door.Rotation, sun.Rotation);
 
-        game.Player.Tap(new Vector2(150, 560));
-        game.Player.Wait(2);
+        game.Child.Tap(new Vector2(150, 560));
+        game.Child.Wait(2);
         Assert.Equal(CameraTargetTag.Fridge, At);
         Assert.InRange(Turn.AngleBetween(closed, door.Rotation), 100, 120);
         Assert.InRange(Turn.AngleBetween(noon, sun.Rotation), 3, 40);
 
-        game.Player.Tap("BackToOverview");
-        game.Player.Wait(2);
+        game.Child.Tap("BackToOverview");
+        game.Child.Wait(2);
         Assert.Equal(0, Turn.AngleBetween(closed, door.Rotation), 1);
     }
 
     [Fact]
     public void Weak_devices_do_without_what_only_decorates()
     {
-        Assert.NotNull(game.Player.TryFind("Lamps"));
+        Assert.NotNull(game.Child.TryFind("Lamps"));
 
         game.Container.Resolve<IEventSystem>().Publish(new QualityLevelEvent(0));
         game.Tick();
 
-        Assert.Null(game.Player.TryFind("Lamps"));
+        Assert.Null(game.Child.TryFind("Lamps"));
     }
 }

@@ -1,6 +1,5 @@
 using Orrin;
 using Saucepan.Content;
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Loading;
@@ -9,26 +8,12 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play;
 
-/// <summary>The whole game as a child meets it, from the first picture on, without a window.</summary>
-internal sealed class Playthrough : IDisposable
+/// <summary>The whole game as a child meets it, from the first picture on.</summary>
+/// <param name="options">Seed, device, language, data folder.</param>
+/// <param name="prepare">Runs before the game starts, also at a restart: for settings and stand-ins.</param>
+public sealed class Playthrough(WorldOptions? options = null, Action<World>? prepare = null)
+    : PlayedGame(options, prepare + AllContent.Begin)
 {
-    private readonly GameHost host;
-
-    public Playthrough(WorldOptions? options = null)
-    {
-        host = new(options, AllContent.Begin);
-        Child = new(host.World, () => host.Tick());
-    }
-
-    public World World => host.World;
-
-    public Player Child { get; }
-
-    public ulong StateNumber => host.StateNumber;
-
-    public T Resolve<T>()
-        where T : notnull => Container.Current.Resolve<T>();
-
     /// <summary>Through the title to the table.</summary>
     public void ComeIn()
     {
@@ -85,9 +70,6 @@ internal sealed class Playthrough : IDisposable
             && (CanTouch("ExitPanel/Exit") || CanTouch("PageOn"));
     }
 
-    public bool CanTouch(string name) =>
-        Child.TryFind(name) is { } thing && Child.TryPlaceOf(thing) != null;
-
     /// <summary>Until the camera rests there and nothing covers the view.</summary>
     public void WaitAt(CameraTargetTag place) =>
         Child.WaitUntil(
@@ -99,6 +81,4 @@ internal sealed class Playthrough : IDisposable
             $"the camera at {place}",
             60
         );
-
-    public void Dispose() => host.Dispose();
 }

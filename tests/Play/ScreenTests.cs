@@ -1,8 +1,5 @@
-using Saucepan.Content;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ui;
-using Saucepan.Game;
-using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Ui.Buttons;
 
@@ -11,22 +8,10 @@ namespace Saucepan.Play;
 /// <summary>Presses, turns and scrolls what the sample screen shows.</summary>
 public sealed class ScreenTests : IDisposable
 {
-    private readonly GameHost host = new(start: world =>
-    {
-        GameStart.Prepare(world, AllContent.Register);
-        // Nothing but the sample.
-        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
-        GameStart.Install(world);
-        world.Scenes.Load("Samples/Screen");
-    });
+    private readonly SingleScene game = new("Samples/Screen");
     private readonly Player child;
 
-    public ScreenTests()
-    {
-        child = new(host.World, () => host.Tick());
-        child.WaitFor("Screen");
-        child.Wait(0.5);
-    }
+    public ScreenTests() => child = game.Child;
 
     [Fact]
     public void A_button_that_asks_again_waits_for_its_answer_and_gives_up()
@@ -75,7 +60,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(1, taps);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose() => game.Dispose();
 
     private bool IsOn(string name) => child.Find(name).Get<StageToggle>()!.IsOn;
 }

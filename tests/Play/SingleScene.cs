@@ -1,7 +1,5 @@
 using Orrin;
 using Saucepan.Content;
-using Saucepan.Engine.Diagnostics;
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game;
@@ -10,53 +8,23 @@ using Saucepan.Game.Flow.Loading;
 namespace Saucepan.Play;
 
 /// <summary>The real game with all its content, opened at one scene, and a child's hand in it.</summary>
-public sealed class SingleScene : IDisposable
+public sealed class SingleScene : PlayedGame
 {
-    private readonly GameHost host = new();
-    private readonly List<string> faults = [];
-
-    public SingleScene(string scene)
+    /// <param name="options">Seed, device, language, data folder.</param>
+    /// <param name="prepare">Runs before the game starts: for settings, stand-ins and a scene of the test's own.</param>
+    public SingleScene(string scene, WorldOptions? options = null, Action<World>? prepare = null)
+        : base(options, prepare + StartWithoutScenes)
     {
-        Log.Written += Note;
-        GameStart.Prepare(World, AllContent.Register);
-        KernelSystems.Authored<SceneLoadingSystem>(World).DefaultSetup = new();
-        Container = GameStart.Install(World);
-        Player = new Player(World, () => host.Tick());
-        Player.Open(scene);
-        Player.Wait(1);
+        Child.Open(scene);
+        Child.Wait(1);
     }
 
-    public World World => host.World;
+    public Container Container => Container.Current;
 
-    public Container Container { get; }
-
-    public Player Player { get; }
-
-    public void Tick(int times = 1) => host.Tick(times);
-
-    public SceneObject Find(string name) => Player.Find(name);
-
-    /// <summary>A copy of an authored thing, put into the scene.</summary>
-    public SceneObject Make(string template, Vector3 place, SceneObject? parent = null)
+    private static void StartWithoutScenes(World world)
     {
-        var thing = Container
-            .Resolve<TemplateFactory>()
-            .Instantiate(World.Resources.Load<SceneObject>(template)!, parent);
-        thing.Transform.Position = place;
-        return thing;
-    }
-
-    /// <summary>Also fails if anything went wrong behind the child's back.</summary>
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        host.Dispose();
-        Assert.Empty(faults);
-    }
-
-    private void Note(LogLine line)
-    {
-        if (line.Type == LogType.Exception && World == World.Current)
-            faults.Add(line.Text);
+        GameStart.Prepare(world, AllContent.Register);
+        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
+        GameStart.Install(world);
     }
 }

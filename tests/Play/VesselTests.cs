@@ -35,7 +35,7 @@ public sealed class VesselTests : IDisposable
         var vessel = game.Make($"Vessels/{kind}", Place);
         var absorber = vessel.Get<AbsorberComponent>()!;
         var food = Drop(vessel, count);
-        game.Player.WaitUntil(() => food.TrueForAll(IsAtRest), "all to come to rest", 8);
+        game.Child.WaitUntil(() => food.TrueForAll(IsAtRest), "all to come to rest", 8);
         Assert.Equal(count, absorber.Count);
 
         // To the sink and back, as quickly as a child waits for it.
@@ -46,7 +46,7 @@ public sealed class VesselTests : IDisposable
             game.Tick();
         }
         Assert.Equal(count, absorber.Count);
-        game.Player.WaitUntil(() => food.TrueForAll(IsAtRest), "all to rest again", 8);
+        game.Child.WaitUntil(() => food.TrueForAll(IsAtRest), "all to rest again", 8);
         var places = food.ConvertAll(piece => piece.Transform.WorldPose);
         game.Tick(30);
         Assert.Equal(places, food.ConvertAll(piece => piece.Transform.WorldPose));
@@ -62,16 +62,16 @@ public sealed class VesselTests : IDisposable
         var plate = game.Find("LargeDish");
         var steam = plate.Get<SteamParticlesComponent>()!;
         var raw = game.Make("Foods/Mushroom", plate.Transform.Position + new Vector3(0, 0.1f, 0));
-        game.Player.WaitUntil(() => plate.Get<AbsorberComponent>()!.Count == 1, "the raw one", 2);
+        game.Child.WaitUntil(() => plate.Get<AbsorberComponent>()!.Count == 1, "the raw one", 2);
         Assert.Equal(0, steam.CurrentQuantity.Value);
 
         var done = game.Make("Foods/Carrot", new(2, 2, 0));
         done.Get<HeatableComponent>()!.CookedPercent.Value = 0.6f;
         done.Transform.Position = plate.Transform.Position + new Vector3(0, 0.15f, 0);
-        game.Player.WaitUntil(() => steam.CurrentQuantity.Value == 20, "the steam", 2);
+        game.Child.WaitUntil(() => steam.CurrentQuantity.Value == 20, "the steam", 2);
         var steps = 0;
         steam.CurrentQuantity.Subscribe(_ => steps++);
-        game.Player.WaitUntil(() => steam.CurrentQuantity.Value == 0, "the steam to fade", 55);
+        game.Child.WaitUntil(() => steam.CurrentQuantity.Value == 0, "the steam to fade", 55);
         Assert.Equal(104, steps - 1);
         Assert.True(raw.IsAlive());
     }

@@ -1,13 +1,21 @@
+using System.Collections.Concurrent;
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Hosting;
 
-/// <summary>The game without a window, under a clock moved by hand, as fast as the machine can.</summary>
+/// <summary>
+/// The game without a window, under a clock moved by hand, as fast as the machine can. A tick logs an exception and goes
+/// on, so the host collects them and throws at <see cref="Dispose"/>.
+/// </summary>
 public sealed class GameHost : IDisposable
 {
+    private readonly ConcurrentQueue<string> faults = new();
+
     public GameHost(WorldOptions? options = null, Action<World>? start = null)
     {
         World = new World((options ?? new()) with { LoadsInStep = true });
+        Log.Written += Collect;
         start?.Invoke(World);
     }
 
@@ -37,5 +45,29 @@ public sealed class GameHost : IDisposable
     /// <summary>One number made from all poses and reactive values: equal runs end in equal numbers.</summary>
     public ulong StateNumber => Diagnostics.StateNumber.Of(World);
 
-    public void Dispose() => World.Dispose();
+    /// <summary>The exceptions logged since the last call. A test that provokes one takes it here.</summary>
+    public List<string> TakeFaults()
+    {
+        var taken = new List<string>();
+        while (faults.TryDequeue(out var fault))
+            taken.Add(fault);
+        return taken;
+    }
+
+    /// <summary>Fails if the world has logged an exception that nobody took.</summary>
+    public void Dispose()
+    {
+        World.Dispose();
+        Log.Written -= Collect;
+        if (!faults.IsEmpty)
+            throw new InvalidOperationException(
+                $"The game logged exceptions:\n{string.Join("\n\n", TakeFaults())}"
+            );
+    }
+
+    private void Collect(LogLine line)
+    {
+        if (line.Type == LogType.Exception && World.Served == World)
+            faults.Enqueue(line.Text);
+    }
 }

@@ -1,22 +1,32 @@
-using Saucepan.Engine.Drawing;
+using System.Runtime.CompilerServices;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Ui;
 
 namespace Saucepan.Engine.Hosting;
 
 /// <summary>
 /// Does what a child does: finds things by name, taps and drags them, and waits for what it expects to see. Who can't
-/// be seen or is covered can't be touched.
+/// be seen or is covered can't be touched. Places and speeds count in pixels of the logical screen, which is 800 high
+/// and begins at the lower left.
 /// </summary>
 /// <param name="tick">Lets the game go on for one tick: a <see cref="GameHost"/>'s, or the window's.</param>
 public sealed class Player(World world, Action tick)
 {
-    private const int Finger = 0;
-
+    private readonly Aim aim = new(world);
     private string? opened;
     private Vector2 held;
+    private Random? misses;
+    private float missPixels;
+
+    private int Finger { get; init; }
+
+    /// <summary>Has all gestures too, while this one keeps what it holds. <see cref="CarryBoth"/> moves both at once.</summary>
+    public Player SecondFinger => field ??= new(world, tick) { Finger = Finger + 1 };
+
+    /// <summary>From now on every aim at a thing is off by up to so many pixels, the same way for the same seed.</summary>
+    public void MissBy(float pixels = 20, int seed = 1) =>
+        (missPixels, misses) = (pixels, new Random(seed));
 
     /// <summary>An active object, by its name or by its last names: "Knob" or "Stove/Knob".</summary>
     public SceneObject Find(string name) =>
@@ -32,8 +42,12 @@ public sealed class Player(World world, Action tick)
     }
 
     /// <summary>Fails if the thing is covered or out of sight.</summary>
-    public void Tap(string name) => Tap(PlaceOf(Find(name)));
+    public void Tap(string name) => Tap(PlaceOf(name));
 
+    /// <inheritdoc cref="Tap(string)"/>
+    public void Tap(SceneObject thing) => Tap(PlaceOf(thing));
+
+    [OverloadResolutionPriority(1)]
     public void Tap(Vector2 place)
     {
         world.Pointer.Press(Finger, place);
@@ -45,10 +59,14 @@ public sealed class Player(World world, Action tick)
     }
 
     /// <summary>From one thing to another, which may be covered.</summary>
-    public void Drag(string name, string target) =>
-        Drag(PlaceOf(Find(name)), PlaceOf(Find(target), mustBeOnTop: false));
+    public void Drag(string name, string target) => Drag(Find(name), Find(target));
+
+    /// <inheritdoc cref="Drag(string, string)"/>
+    public void Drag(SceneObject thing, SceneObject target) =>
+        Drag(PlaceOf(thing), PlaceOf(target, mustBeOnTop: false));
 
     /// <summary>Straight across, and a short rest before letting go, as a careful hand does it.</summary>
+    [OverloadResolutionPriority(1)]
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.6)
     {
         Hold(from);
@@ -58,6 +76,7 @@ public sealed class Player(World world, Action tick)
     }
 
     /// <summary>The finger comes down, and stays down.</summary>
+    [OverloadResolutionPriority(1)]
     public void Hold(Vector2 place)
     {
         held = place;
@@ -65,20 +84,77 @@ public sealed class Player(World world, Action tick)
         tick();
     }
 
+    /// <inheritdoc cref="Hold(Vector2)"/>
+    public void Hold(string name) => Hold(PlaceOf(name));
+
     /// <summary>Takes along whatever it holds.</summary>
+    [OverloadResolutionPriority(1)]
     public void Carry(Vector2 to, double seconds = 0.6)
     {
         var from = held;
-        var steps = Math.Max(2, Clock.FramesIn(seconds));
-        for (var step = 1; step <= steps; step++)
-        {
-            held = Vector2.Lerp(from, to, (float)step / steps);
-            world.Pointer.Move(Finger, held);
-            tick();
-        }
+        Over(seconds, share => MoveTo(Vector2.Lerp(from, to, share)));
     }
 
-    /// <summary>Lifts the finger that <see cref="Hold"/> put down.</summary>
+    /// <summary>To a thing, which may be covered.</summary>
+    public void Carry(string target, double seconds = 0.6) =>
+        Carry(PlaceOf(target, mustBeOnTop: false), seconds);
+
+    /// <summary>This finger and the <see cref="SecondFinger"/> in the same ticks; both are down already.</summary>
+    public void CarryBoth(Vector2 to, Vector2 secondTo, double seconds = 0.6)
+    {
+        var (from, secondFrom) = (held, SecondFinger.held);
+        Over(
+            seconds,
+            share =>
+            {
+                MoveTo(Vector2.Lerp(from, to, share));
+                SecondFinger.MoveTo(Vector2.Lerp(secondFrom, secondTo, share));
+            }
+        );
+    }
+
+    /// <summary>Through all the places at an even speed; the finger is down before and stays down.</summary>
+    public void CarryAlong(IEnumerable<Vector2> path, float pixelsPerSecond = 400)
+    {
+        Follow(path, pixelsPerSecond);
+        tick();
+    }
+
+    /// <summary>Down, straight across at that speed, and up while still moving.</summary>
+    public void Swipe(Vector2 from, Vector2 to, float pixelsPerSecond)
+    {
+        Hold(from);
+        Follow([to], pixelsPerSecond);
+        LetGo();
+    }
+
+    /// <summary>To and fro round where the finger is down, by <paramref name="reach"/> to either side.</summary>
+    public void Shake(Vector2 reach, int times = 4, float timesPerSecond = 3)
+    {
+        var middle = held;
+        Over(
+            times / timesPerSecond,
+            share => MoveTo(middle + reach * MathF.Sin(share * times * MathF.Tau))
+        );
+    }
+
+    /// <summary>Circles round the middle from where the finger is down; negative turns go clockwise.</summary>
+    public void CarryRound(Vector2 middle, float turns = 1, float turnsPerSecond = 1)
+    {
+        var from = held;
+        Over(
+            MathF.Abs(turns) / turnsPerSecond,
+            share =>
+                MoveTo(
+                    Vector2.Transform(
+                        from,
+                        Matrix3x2.CreateRotation(share * turns * MathF.Tau, middle)
+                    )
+                )
+        );
+    }
+
+    /// <summary>Lifts the finger that <see cref="Hold(Vector2)"/> put down.</summary>
     public void LetGo()
     {
         world.Pointer.Release(Finger, held);
@@ -131,109 +207,83 @@ public sealed class Player(World world, Action tick)
     public void TapOnceThere(string name, double limitSeconds = 30)
     {
         WaitUntil(
-            () => TryFind(name) is { } thing && TryPlaceOf(thing, mustBeOnTop: true, out _) != null,
+            () => TryFind(name) is { } thing && TryPlaceOf(thing) != null,
             $"{name} to be touchable",
             limitSeconds
         );
         Tap(name);
     }
 
-    /// <summary>A point of the screen where a finger meets the thing.</summary>
+    /// <summary>Where the child aims for the thing: its middle as it is seen, or a part that nothing covers.</summary>
     public Vector2 PlaceOf(SceneObject thing, bool mustBeOnTop = true) =>
-        TryPlaceOf(thing, mustBeOnTop, out var cover)
+        aim.TryPlaceOf(thing, mustBeOnTop, out var cover) + NextMiss()
         ?? throw new InvalidOperationException(
             cover == null
                 ? $"{thing.Path} can't be touched"
                 : $"{thing.Path} lies under {cover.Path}"
         );
 
-    /// <summary>None: it is covered, or out of sight.</summary>
-    public Vector2? TryPlaceOf(SceneObject thing) => TryPlaceOf(thing, mustBeOnTop: true, out _);
+    /// <inheritdoc cref="PlaceOf(SceneObject, bool)"/>
+    public Vector2 PlaceOf(string name, bool mustBeOnTop = true) =>
+        PlaceOf(Find(name), mustBeOnTop);
 
-    private Vector2? TryPlaceOf(SceneObject thing, bool mustBeOnTop, out SceneObject? cover)
+    /// <summary>Where a point of the world is seen.</summary>
+    public Vector2 PlaceOf(Vector3 point)
     {
-        cover = null;
-        var screen = new Area(0, 0, world.Screen.Width, Screen.Height);
-        foreach (var place in PlacesOn(thing))
-        {
-            if (!screen.Contains(place))
-                continue;
-            var hit = world.Pointer.Look(place).Object;
-            if (!mustBeOnTop || IsPartOf(hit, thing) || IsPartOf(thing, hit))
-                return place;
-            cover ??= hit;
-        }
-        return null;
+        var eye = aim.Eye ?? throw new InvalidOperationException("No camera takes touches");
+        var seen = eye.WorldToScreen(point);
+        return new Vector2(seen.X, seen.Y) + NextMiss();
     }
 
-    // The middle first, then points round it.
-    private IEnumerable<Vector2> PlacesOn(SceneObject thing)
+    /// <summary>Null if it is covered or out of sight. Never misses.</summary>
+    public Vector2? TryPlaceOf(SceneObject thing) =>
+        aim.TryPlaceOf(thing, mustBeOnTop: true, out _);
+
+    private Vector2 NextMiss()
     {
-        ReadOnlyMemory<Vector2> shares = new Vector2[]
-        {
-            new(0),
-            new(-.4f, 0),
-            new(.4f, 0),
-            new(0, -.4f),
-            new(0, .4f),
-            new(-.3f, -.3f),
-            new(.3f, .3f),
-            new(-.3f, .3f),
-            new(.3f, -.3f),
-        };
-        if (Extent(thing) is not var (middle, size))
-            yield break;
-        for (var i = 0; i < shares.Length; i++)
-            yield return middle + shares.Span[i] * size;
+        if (misses == null)
+            return Vector2.Zero;
+        var (sin, cos) = MathF.SinCos(misses.NextSingle() * MathF.Tau);
+        return new Vector2(cos, sin) * MathF.Sqrt(misses.NextSingle()) * missPixels;
     }
 
-    // None: no camera lets the pointer into the world.
-    private (Vector2 Middle, Vector2 Size)? Extent(SceneObject thing)
+    private void MoveTo(Vector2 place)
     {
-        var isFlat = thing.Get<RectTransform>() != null;
-        Span<Vector3> corners = stackalloc Vector3[8];
-        if (isFlat)
-        {
-            var rect = thing.Get<RectTransform>()!.Rect;
-            for (var i = 0; i < 8; i++)
-                corners[i] = thing.Transform.TransformPoint(
-                    new((i & 1) == 0 ? rect.X : rect.Right, (i & 2) == 0 ? rect.Y : rect.Top, 0)
-                );
-        }
-        else
-        {
-            var bounds =
-                thing.GetInChildren<Renderer>()?.Bounds ?? new(thing.Transform.Position, default);
-            for (var i = 0; i < 8; i++)
-                corners[i] =
-                    bounds.Center
-                    + bounds.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
-        }
-        if (!isFlat || thing.GetInParents<Canvas>() is { Mode: CanvasMode.World })
-        {
-            if (Eye is not { } eye)
-                return null;
-            for (var i = 0; i < 8; i++)
-                corners[i] = eye.WorldToScreen(corners[i]);
-        }
-        var box = Bounds.Around(corners);
-        return (new(box.Center.X, box.Center.Y), new(box.Size.X, box.Size.Y));
+        held = place;
+        world.Pointer.Move(Finger, place);
     }
 
-    private Camera? Eye =>
-        world.Scenes.All<PointerRaycaster>().Find(eye => eye.Get<Camera>() != null)?.Get<Camera>();
+    private void Over(double seconds, Action<float> move)
+    {
+        var steps = Math.Max(2, Clock.FramesIn(seconds));
+        for (var step = 1; step <= steps; step++)
+        {
+            move((float)step / steps);
+            tick();
+        }
+    }
+
+    // The last move still waits for its tick, so that a release can share it.
+    private void Follow(IEnumerable<Vector2> path, float pixelsPerSecond)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(pixelsPerSecond);
+        var stride = pixelsPerSecond / Clock.TicksPerSecond;
+        var left = stride;
+        foreach (var corner in path)
+        {
+            // The slack keeps rounding from adding a last step of no length.
+            while (Vector2.Distance(held, corner) > left + 0.01f)
+            {
+                MoveTo(held + Vector2.Normalize(corner - held) * left);
+                tick();
+                left = stride;
+            }
+            left -= Vector2.Distance(held, corner);
+            MoveTo(corner);
+        }
+    }
 
     private static bool IsCalled(SceneObject thing, string name) =>
         thing.Name == name
         || name.Contains('/') && $"/{thing.Path}".EndsWith($"/{name}", StringComparison.Ordinal);
-
-    private static bool IsPartOf(SceneObject? part, SceneObject? whole)
-    {
-        if (whole == null)
-            return false;
-        for (var at = part; at != null; at = at.Parent)
-            if (at == whole)
-                return true;
-        return false;
-    }
 }

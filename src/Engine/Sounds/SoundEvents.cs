@@ -46,6 +46,9 @@ public sealed class SoundEvents(World world)
 
     public IReadOnlyList<string> ActivePresets => activePresets;
 
+    /// <summary>Names that were asked for and are not in the table.</summary>
+    public IReadOnlyCollection<string> UnknownNames => missed;
+
     /// <summary>The player's volumes; presets lie on top.</summary>
     public MixSnapshot Snapshot { get; private set; } = new(1, 1);
 

@@ -50,7 +50,7 @@ public sealed class RecipeItemTests : IDisposable
         var carrot = game.Find("Carrot");
         game.Container.Resolve<IEventSystem>().Publish(new DestroyIngredientEvent(carrot));
         game.Tick(5);
-        Assert.Null(game.Player.TryFind("Carrot"));
+        Assert.Null(game.Child.TryFind("Carrot"));
 
         var tomato = pieces.Instantiate(game.Find("Tomato"), null);
         game.Tick(5);

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game.Flow.Loading;
 using Tav.Base.GameSettings;
@@ -12,8 +11,6 @@ public sealed class SoundTests
     public void Dining_music_gives_way_to_cooking_music_and_comes_back()
     {
         using var play = new Playthrough();
-        var missing = new List<string>();
-        Log.Written += Note;
         var music = new List<string>();
         play.World.Sounds.Posted += (name, action, _) =>
         {
@@ -39,15 +36,6 @@ public sealed class SoundTests
         child.Tap("Back");
         child.WaitUntil(() => music.Count == 5, "the dining room's music");
         Assert.Equal(["music/cooking Stop", "music/idle Play"], music[3..]);
-
-        Log.Written -= Note;
-        Assert.Empty(missing);
-
-        void Note(LogLine line)
-        {
-            if (line.Text.StartsWith("Sounds:", StringComparison.Ordinal))
-                missing.Add(line.Text);
-        }
     }
 
     [Fact]

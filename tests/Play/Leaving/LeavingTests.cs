@@ -76,10 +76,10 @@ public sealed class LeavingTests
             () =>
             {
                 scenes.Load(path);
-                game.Player.Wait(0.5);
+                game.Child.Wait(0.5);
                 foreach (var scene in scenes.Loaded)
                     scenes.Unload(scene.Path);
-                game.Player.Wait(0.5);
+                game.Child.Wait(0.5);
             }
         );
     }

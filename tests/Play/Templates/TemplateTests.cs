@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
@@ -21,13 +20,7 @@ public sealed partial class TemplateTests : IDisposable
     private readonly List<string> faults = [];
     private string template = "";
 
-    public TemplateTests() => Log.Written += Note;
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void Every_template_is_made_ticked_copied_written_restored_and_destroyed()
@@ -43,6 +36,7 @@ public sealed partial class TemplateTests : IDisposable
                 continue;
             template = path;
             Live(resources.Load<SceneObject>(path)!);
+            faults.AddRange(play.TakeFaults().Select(fault => $"{path}: {fault}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -124,10 +118,4 @@ public sealed partial class TemplateTests : IDisposable
 
     [GeneratedRegex(@"(?<=[:,\[])\d+(?=[,\]}])")]
     private static partial Regex Reference();
-
-    private void Note(LogLine line)
-    {
-        if (line.Type == LogType.Exception && World.Served == play.World)
-            faults.Add($"{template}: {line.Text}");
-    }
 }

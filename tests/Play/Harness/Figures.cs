@@ -1,0 +1,38 @@
+namespace Saucepan.Play.Harness;
+
+/// <summary>Collects the values that are measured on this thread. Outside ./bench nobody collects, and reports do nothing.</summary>
+public sealed class Figures : IDisposable
+{
+    [ThreadStatic]
+    private static Figures? current;
+
+    private readonly IReadOnlyList<FigureAttribute> wanted;
+    private readonly Dictionary<string, double> worst = [];
+
+    public Figures(IReadOnlyList<FigureAttribute> wanted)
+    {
+        this.wanted = wanted;
+        current = this;
+    }
+
+    public static void Report(string name, double value)
+    {
+        if (current?.worst is { } worst)
+            worst[name] = Math.Max(value, worst.GetValueOrDefault(name, value));
+    }
+
+    /// <summary>Null if it was never reported.</summary>
+    public double? ValueOf(string name) => worst.TryGetValue(name, out var value) ? value : null;
+
+    public void Dispose() => current = null;
+
+    internal static void Report(Stretch stretch)
+    {
+        foreach (var figure in current?.wanted ?? [])
+            if (
+                figure.Stretch == stretch.Name
+                && stretch.ValueOf(figure.Measure!.Value) is { } value
+            )
+                Report(figure.Name, value);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using Saucepan.Desktop;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Play.Harness;
+
+/// <summary>
+/// The real window for the games that a play starts on this thread. It opens at the first picture and draws only what is
+/// saved or counted, because without a graphics card a picture takes as long as a thousand ticks.
+/// </summary>
+public sealed class PlayWindow : IDisposable
+{
+    private const int TicksPerCountedPicture = 5;
+
+    [ThreadStatic]
+    private static PlayWindow? current;
+
+    private GameWindow? window;
+    private (World World, WindowSize Size) shown;
+
+    public PlayWindow() => current = this;
+
+    /// <summary>Null in a test run.</summary>
+    public static PlayWindow? Current => current;
+
+    /// <summary>What games start with.</summary>
+    public WindowSize Size { get; init; } = WindowSize.Usual;
+
+    /// <summary>The path for a picture's name and size; null to leave it out.</summary>
+    public Func<string, WindowSize, string?>? PathOf { get; init; }
+
+    /// <summary>The stretches whose triangles and draw calls are wanted.</summary>
+    public IReadOnlyCollection<string> CountedStretches { get; init; } = [];
+
+    public void Dispose()
+    {
+        Close();
+        current = null;
+    }
+
+    internal void Save(World world, WindowSize size, string name)
+    {
+        if (PathOf?.Invoke(name, size) is not { } path)
+            return;
+        Open(world, size).Save(path);
+        Console.WriteLine(path);
+    }
+
+    internal void AfterTick(World world, WindowSize size, List<Stretch> running)
+    {
+        // A photograph is taken by drawing, and later pictures may show it.
+        if (PathOf != null && world.Picture.Cameras.Any(camera => camera.Target != null))
+            Open(world, size).Draw();
+        foreach (var stretch in running)
+            if (stretch.Ticks % TicksPerCountedPicture == 1)
+                Count(world, size, stretch);
+    }
+
+    internal void Count(World world, WindowSize size, Stretch stretch)
+    {
+        if (!CountedStretches.Contains(stretch.Name))
+            return;
+        var open = Open(world, size);
+        var began = Stopwatch.GetTimestamp();
+        open.Draw(waits: true);
+        stretch.Add(open.Figures, Stopwatch.GetElapsedTime(began));
+    }
+
+    internal void Close()
+    {
+        window?.Dispose();
+        window = null;
+    }
+
+    private GameWindow Open(World world, WindowSize size)
+    {
+        if (shown != (world, size))
+            Close();
+        shown = (world, size);
+        return window ??= new(world, "Saucepan", (size.Width, size.Height), isTrial: true);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Saucepan.Desktop.Drawing;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Play.Harness;
+
+/// <summary>What a named part of a play has cost. Only ticks count, not what the play itself does between them.</summary>
+public sealed class Stretch(string name)
+{
+    private readonly List<double> milliseconds = [];
+    private readonly List<double> pictureMilliseconds = [];
+    private int triangles;
+    private int drawCalls;
+
+    public string Name => name;
+
+    public int Ticks => milliseconds.Count;
+
+    /// <summary>Allocated by all its ticks together.</summary>
+    public long Bytes { get; private set; }
+
+    /// <summary>Null for a tick's time if no tick has passed.</summary>
+    internal double? ValueOf(Measure measure) =>
+        measure switch
+        {
+            Measure.MedianTick when Ticks > 0 => MedianOf(milliseconds),
+            Measure.LongestTick when Ticks > 0 => milliseconds.Max(),
+            Measure.Bytes => Bytes,
+            Measure.Triangles => triangles,
+            Measure.DrawCalls => drawCalls,
+            Measure.MedianPicture => MedianOf(pictureMilliseconds),
+            Measure.GameSeconds => (double)Ticks / Clock.TicksPerSecond,
+            _ => null,
+        };
+
+    internal void Add(TickCost tick)
+    {
+        milliseconds.Add(tick.Milliseconds);
+        Bytes += tick.Bytes;
+    }
+
+    internal void Add(PaintFigures picture, TimeSpan took)
+    {
+        pictureMilliseconds.Add(took.TotalMilliseconds);
+        triangles = Math.Max(triangles, picture.Triangles);
+        drawCalls = Math.Max(drawCalls, picture.DrawCalls);
+    }
+
+    private static double MedianOf(List<double> values) =>
+        values.Order().ElementAt(values.Count / 2);
+}
+
+internal readonly record struct TickCost(double Milliseconds, long Bytes)
+{
+    /// <summary>Runs one tick.</summary>
+    public static TickCost Of(World world)
+    {
+        var (began, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        world.Tick();
+        return new(
+            Stopwatch.GetElapsedTime(began).TotalMilliseconds,
+            GC.GetAllocatedBytesForCurrentThread() - allocated
+        );
+    }
+}
