@@ -4,8 +4,6 @@ using Saucepan.Desktop;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game;
-using Saucepan.Game.Flow.Loading;
 
 namespace Saucepan.Bench;
 
@@ -34,9 +32,7 @@ internal sealed class Pictures
     {
         using var world = new World(new() { LoadsInStep = true });
         using var window = new GameWindow(world, "Pictures", (width, height), isTrial: true);
-        GameStart.Prepare(world, AllContent.Register);
-        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
-        GameStart.Install(world);
+        AllContent.BeginWithoutScenes(world);
         var player = new Player(world, world.Tick);
         var slowest = 0.0;
         int drawCalls = 0,

@@ -33,6 +33,14 @@ public static class AllContent
         world.Scenes.Load(StarterScene.Definition.Path);
     }
 
+    /// <summary>Starts all systems and opens nothing, for a scene that is looked at on its own.</summary>
+    public static void BeginWithoutScenes(World world)
+    {
+        GameStart.Prepare(world, Register);
+        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
+        GameStart.Install(world);
+    }
+
     public static void Register(World world)
     {
         SoundTable.Register(world);

@@ -35,6 +35,8 @@ internal sealed class FrameworkGame : IDisposable
     public void RunUntil(Func<bool> condition, string waitedFor, double limitSeconds = 30) =>
         host.RunUntil(condition, waitedFor, limitSeconds);
 
+    public List<string> TakeFaults() => host.TakeFaults();
+
     public void Open(string scene)
     {
         World.Scenes.Load(scene);

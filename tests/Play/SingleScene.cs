@@ -1,9 +1,6 @@
 using Orrin;
 using Saucepan.Content;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game;
-using Saucepan.Game.Flow.Loading;
 
 namespace Saucepan.Play;
 
@@ -13,18 +10,11 @@ public sealed class SingleScene : PlayedGame
     /// <param name="options">Seed, device, language, data folder.</param>
     /// <param name="prepare">Runs before the game starts: for settings, stand-ins and a scene of the test's own.</param>
     public SingleScene(string scene, WorldOptions? options = null, Action<World>? prepare = null)
-        : base(options, prepare + StartWithoutScenes)
+        : base(options, prepare + AllContent.BeginWithoutScenes)
     {
         Child.Open(scene);
         Child.Wait(1);
     }
 
     public Container Container => Container.Current;
-
-    private static void StartWithoutScenes(World world)
-    {
-        GameStart.Prepare(world, AllContent.Register);
-        KernelSystems.Authored<SceneLoadingSystem>(world).DefaultSetup = new();
-        GameStart.Install(world);
-    }
 }

@@ -3,8 +3,8 @@ using Saucepan.Engine.Objects;
 namespace Saucepan.Game.Dish;
 
 /// <summary>
-/// The kind of an ingredient. The shelves, baskets and placeholders type the fridge's places rather than foods. Content
-/// stores the numbers.
+/// Which food something is. The values for shelves, baskets and placeholders mark places in the fridge. Stored texts
+/// hold the numbers, so they must not change.
 /// </summary>
 public enum FoodType
 {

@@ -17,7 +17,7 @@ public class CharacterTests
     public void Mouth_and_eyes_open_and_shut(string name)
     {
         using var host = new GameHost();
-        GameStart.Prepare(host.World, AllContent.Register);
+        AllContent.BeginWithoutScenes(host.World);
         var character = host.World.Scenes.Active.Add(
             host.World.Resources.Load<SceneObject>($"Characters/{name}")!.Copy()
         );

@@ -1,7 +1,6 @@
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
-using Saucepan.Game;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Tests.Rooms;
@@ -22,7 +21,7 @@ public class HouseTests
     )
     {
         using var host = new GameHost();
-        GameStart.Prepare(host.World, AllContent.Register);
+        AllContent.BeginWithoutScenes(host.World);
         host.World.Scenes.Load(scene);
         host.RunUntil(() => host.World.Scenes.Find(scene) != null, scene);
 

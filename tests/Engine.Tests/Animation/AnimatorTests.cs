@@ -225,6 +225,7 @@ public sealed class AnimatorTests : IDisposable
         host.Tick(2);
 
         Assert.Equal(["1 enter Stand", "2 exit Stand", "2 enter Wave"], diary);
+        Assert.NotEmpty(host.TakeFaults());
     }
 
     [Fact]

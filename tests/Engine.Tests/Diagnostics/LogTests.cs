@@ -1,4 +1,3 @@
-using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
 
@@ -10,16 +9,23 @@ public sealed class LogTests
     public void A_fault_is_told_once_in_each_game_whatever_a_silent_one_met_before()
     {
         var told = 0;
-        Log.Written += Count;
         foreach (var isSilent in new[] { true, false, false })
         {
             using var host = new GameHost(new WorldOptions { IsSilent = isSilent });
             host.World.On(Phase.Input, static () => throw new Exception("burnt"), "Toaster");
             host.Tick(5);
+            told += host.TakeFaults().Count;
         }
-        Log.Written -= Count;
         Assert.Equal(2, told);
+    }
 
-        void Count(LogLine line) => told += line.Context is "Toaster" ? 1 : 0;
+    [Fact]
+    public void A_host_ends_with_the_exceptions_of_its_own_game()
+    {
+        using var other = new GameHost();
+        var host = new GameHost();
+        host.World.Queue.Post(static () => throw new Exception("burnt"));
+        host.Tick();
+        Assert.Contains("burnt", Assert.Throws<InvalidOperationException>(host.Dispose).Message);
     }
 }

@@ -76,6 +76,7 @@ public sealed class RendererTests : IDisposable
             host.World.Picture.Renderers,
             static thing => Assert.True(thing.IsVisible.Value)
         );
+        Assert.NotEmpty(host.TakeFaults());
     }
 
     [Theory]

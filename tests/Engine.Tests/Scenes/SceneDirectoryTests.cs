@@ -43,6 +43,7 @@ public sealed class SceneDirectoryTests : IDisposable
         scenes.Load("Fine");
         host.Tick();
         Assert.Equal(["Fine"], scenes.Loaded.Select(scene => scene.Path));
+        Assert.Single(host.TakeFaults());
     }
 
     private sealed class Pan(List<string> heard) : Behaviour

@@ -18,6 +18,8 @@ public sealed class SettingsStoreTests : IDisposable
             host.World.Settings.Set("Level", 7);
             host.World.Settings.Set("Volume", 0.1f);
             host.World.Paused += _ => throw new InvalidOperationException("burnt");
+            host.World.Quit();
+            Assert.Single(host.TakeFaults());
         }
 
         var store = new SettingsStore(folder);

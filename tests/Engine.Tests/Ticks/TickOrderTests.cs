@@ -80,6 +80,7 @@ public sealed class TickOrderTests : IDisposable
         World.Scenes.Active.Add("Cook").Add(new Updated(() => Note("update")));
         host.Tick(2);
         Assert.Equal(["failing 1", "value 1 in 1", "failing 2", "value 2 in 2", "update 2"], heard);
+        Assert.NotEmpty(host.TakeFaults());
     }
 
     [Fact]
@@ -89,6 +90,8 @@ public sealed class TickOrderTests : IDisposable
         World.Paused += paused => Note($"paused {paused} in");
         World.Pause(true);
         Assert.Equal(["paused True in 0"], heard);
+        host.World.Quit();
+        Assert.NotEmpty(host.TakeFaults());
     }
 
     [Fact]

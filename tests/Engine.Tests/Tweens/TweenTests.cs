@@ -179,6 +179,7 @@ public sealed class TweenTests : IDisposable
         host.Tick(2);
 
         Assert.Equal(["1 first", "1 second"], diary);
+        Assert.NotEmpty(host.TakeFaults());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Saucepan.Engine.Diagnostics;
+
 namespace Saucepan.Play.Harness;
 
 /// <summary>The program behind ./show: runs plays in the real window and saves their pictures.</summary>
@@ -35,6 +37,13 @@ internal static class Show
             Console.Error.WriteLine($"No play is called {string.Join(' ', words)}.");
             return 2;
         }
+        // Of all that the games log, only what went wrong is worth a line between the pictures' paths.
+        Console.SetError(TextWriter.Null);
+        Log.Written += static line =>
+        {
+            if (line.Type is not (LogType.Log or LogType.Exception))
+                Console.WriteLine($"{line.Type}: {line.Text}");
+        };
         var failed = runs.Count(run => !Run(run.play, run.row, run.title, run.size, only));
         return failed == 0 ? 0 : 1;
     }

@@ -8,8 +8,8 @@ using Saucepan.Game.Recipes.Smoothie;
 namespace Saucepan.Game.Flow.Navigation;
 
 /// <summary>
-/// Leads the current recipe to its next entry, at a tap or when a recipe says that its work is done, and decides which
-/// of the two buttons the stage panel shows.
+/// Moves the current recipe one entry on, for the panel's button or for the recipe's own rules. It also picks that
+/// button: next or serve.
 /// </summary>
 public sealed class AdvanceStageSystem : SystemBehaviour
 {

@@ -5,8 +5,8 @@ using Saucepan.Game.Presentation.Viewpoints;
 namespace Saucepan.Game.Flow.Navigation;
 
 /// <summary>
-/// Leads one recipe. At each position the listed toggles are switched at most once while the camera moves and once when
-/// it rests; another position, or another kind of viewpoint, starts afresh.
+/// Switches one recipe's toggles in two passes, for the camera's flight and for its arrival. A pass that has run is
+/// remembered until the position or the kind of viewpoint changes.
 /// </summary>
 internal sealed class RecipeGuide(
     StageNavigationComponent navigation,

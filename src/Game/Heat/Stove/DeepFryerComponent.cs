@@ -4,7 +4,7 @@ using Saucepan.Engine.Physics;
 
 namespace Saucepan.Game.Heat.Stove;
 
-/// <summary>A pot of oil and a basket that hangs above it or sits in it.</summary>
+/// <summary>The fryer: its basket is raised and lowered, and fries only when lowered.</summary>
 public sealed class DeepFryerComponent : ComponentBehaviour
 {
     /// <summary>Its place is the basket's when that is down.</summary>

@@ -3,7 +3,7 @@ using Saucepan.Engine.Values;
 
 namespace Saucepan.Game.Interaction.Touch;
 
-/// <summary>Something the child can touch directly: a tool, a lid, a door, a station.</summary>
+/// <summary>Switches an object's touch areas on and off, and tells whether a finger holds it.</summary>
 [NonSerializableData]
 public sealed class InteractableComponent : ComponentBehaviour
 {

@@ -81,6 +81,7 @@ public sealed class ThreadTests : IDisposable
         game.RunFor(1);
         Assert.Equal(["first", "next frame", "later"], done);
         Assert.Single(game.Lines, line => line.Contains("TavBaseThreadManager: System.Invalid"));
+        Assert.Single(game.TakeFaults());
     }
 
     [Fact]

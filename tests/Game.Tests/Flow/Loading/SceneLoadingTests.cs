@@ -110,6 +110,7 @@ public sealed class SceneLoadingTests : IDisposable
             "the game"
         );
         Assert.Equal(["Base", "Hall"], Loaded);
+        Assert.Equal(missing == "Broken", host.TakeFaults().Count > 0);
     }
 
     [Fact]
