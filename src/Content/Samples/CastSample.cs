@@ -15,11 +15,12 @@ public static class CastSample
         {
             p.Move("LeftHand", .10f, .22f, .06f);
             p.Turn("Head", 0, 0, -8);
-            p.OpenMouth(.7f);
+            p.OpenMouth(1);
         }),
         new Clip("Laugh", 0).Pose(p =>
         {
-            p.Blink(1);
+            p.Beam(1);
+            p.Brows(1);
             p.OpenMouth(1);
             p.Turn("Head", -10, 0, 0);
             p.Move("LeftHand", -.10f, .06f, .10f);
@@ -36,6 +37,8 @@ public static class CastSample
             p.Move("LeftHand", .08f, .30f, .04f);
             p.Move("RightHand", -.08f, .30f, .04f);
             p.Turn("LeftFoot", 25, 0, 0);
+            p.Brows(0, worry: 1);
+            p.StickOutTongue(1);
             p.OpenMouth(1);
         }),
         new Clip("Invite", 0).Pose(p =>

@@ -71,7 +71,6 @@ public static class LightSample
         cut.Values.Set(ShaderValue.Clip, 1);
         cut.Values.Set(ShaderValue.Normal, Vector4.Normalize(new(1, 1, 0, 0)));
         cut.Values.Set(ShaderValue.Position, new Vector4(cut.Transform.Position, 1));
-        Limb(scene);
         Photograph(scene);
         Page(scene);
         Strokes(scene);
@@ -168,23 +167,6 @@ public static class LightSample
         var line = new SceneObject("Line", page);
         line.Add(RectTransform.Filling());
         line.Add(new Text("Lemons today", 28));
-    }
-
-    private static void Limb(Scene scene)
-    {
-        var hand = scene.Add("Hand");
-        hand.Transform.Position = new(.5f, .06f, .1f);
-        var arm = scene.Add("Arm");
-        arm.Transform.Position = new(.4f, .2f, -.1f);
-        arm.Add(
-            new LimbRenderer
-            {
-                SharedMaterial = new Material("fur") { Color = Color.Hex("E9B67A") },
-                Tip = hand.Transform,
-                Length = .3f,
-                Bow = Vector3.UnitX,
-            }
-        );
     }
 
     private static void Steam(Scene scene)

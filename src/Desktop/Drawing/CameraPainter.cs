@@ -9,9 +9,6 @@ namespace Saucepan.Desktop.Drawing;
 /// <summary>Draws what one camera sees: shadows first, then solid things, then what one can see through.</summary>
 internal sealed class CameraPainter : IDisposable
 {
-    // Things smaller than this on the picture, in pixels, are drawn with their coarse mesh.
-    private const float CoarseBelow = 170;
-
     // Nobody sees what smaller things than this do to the table they lie on.
     private const float ShadesAbove = 50;
 
@@ -163,12 +160,8 @@ internal sealed class CameraPainter : IDisposable
     {
         if (renderer.Shape is not { } mesh)
             return;
-        // The coarse twin knows nothing of what the game painted.
-        if (
-            mesh is { Coarse: { } coarse, PaintVersion: 0 }
-            && sight.SizeOf(renderer.Bounds) * height < CoarseBelow
-        )
-            mesh = coarse;
+        if (sight.SizeOf(renderer.Bounds) * height < mesh.CoarseBelow)
+            mesh = mesh.CoarseWithPaint() ?? mesh;
         DrawCalls++;
         Triangles += mesh.Triangles.Length / 3;
         surfaces.Draw(new(renderer, meshes.Get(mesh), PoseOf(renderer, blend), blend));

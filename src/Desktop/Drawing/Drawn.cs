@@ -10,12 +10,15 @@ internal readonly record struct Drawn(Renderer Renderer, GpuMesh Mesh, Matrix4x4
     public void Place(ShaderProgram program)
     {
         ShaderProgram.SetPose(program.Find("pose"), Pose);
-        if (Renderer is not LimbRenderer limb)
+        if (Renderer is not JointedRenderer figure)
             return;
-        Span<Vector4> curve = stackalloc Vector4[4];
-        limb.CurveAt(Blend, curve);
-        ShaderProgram.Set(program.Find("curve"), curve);
-        ShaderProgram.Set(program.Find("cover"), limb.Cover);
+        Span<Vector4> rows = stackalloc Vector4[figure.Joints.Length * 3];
+        for (var i = 0; i < figure.Joints.Length; i++)
+            ShaderProgram.WriteRows(figure.JointAt(i, Blend), rows[(i * 3)..]);
+        ShaderProgram.Set(program.Find("joints"), rows);
+        Span<Vector4> curves = stackalloc Vector4[JointedRenderer.MostLimbs * Limb.CurvePoints];
+        figure.CurvesAt(Blend, curves);
+        ShaderProgram.Set(program.Find("curves"), curves);
     }
 
     /// <summary>Mirroring turns triangles inside out: then their other side counts as the front.</summary>

@@ -55,12 +55,7 @@ internal sealed class LooseThings
                 * pose
         );
 
-        public void Write(Span<Vector4> rows)
-        {
-            rows[0] = new(toBall.M11, toBall.M21, toBall.M31, toBall.M41);
-            rows[1] = new(toBall.M12, toBall.M22, toBall.M32, toBall.M42);
-            rows[2] = new(toBall.M13, toBall.M23, toBall.M33, toBall.M43);
-        }
+        public void Write(Span<Vector4> rows) => ShaderProgram.WriteRows(toBall, rows);
 
         private static Matrix4x4 Invert(Matrix4x4 matrix) =>
             Matrix4x4.Invert(matrix, out var inverse) ? inverse : default;

@@ -121,6 +121,8 @@ public sealed class Painter : IDisposable
                 meshes.Keep(mesh);
                 if (mesh.Coarse is { } coarse)
                     meshes.Keep(coarse);
+                if (mesh.PaintedCoarse is { } painted)
+                    meshes.Keep(painted);
             }
             if (renderer.SharedMaterial?.Texture is { } texture)
                 textures.Keep(texture);

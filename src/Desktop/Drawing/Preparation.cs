@@ -22,7 +22,10 @@ internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces)
         for (var left = picture.Renderers.Count; left > 0; left--)
         {
             next = (next + 1) % picture.Renderers.Count;
-            if (picture.Renderers[next] is not MeshRenderer { Shape: { } mesh })
+            if (
+                picture.Renderers[next]
+                is not ((MeshRenderer or JointedRenderer) and { Shape: { } mesh })
+            )
                 continue;
             Prepare(mesh);
             if (mesh.Coarse is { } coarse)

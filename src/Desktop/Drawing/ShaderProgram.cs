@@ -65,14 +65,19 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public static void Set(int place, in Matrix4x4 matrix) =>
         Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(matrix));
 
-    /// <summary>The first three rows of a pose as a column vector's matrix has them.</summary>
     public static void SetPose(int place, in Matrix4x4 pose)
     {
-        var rows = stackalloc Vector4[3];
+        Span<Vector4> rows = stackalloc Vector4[3];
+        WriteRows(pose, rows);
+        Set(place, rows);
+    }
+
+    /// <summary>The first three rows of a pose as a column vector's matrix has them.</summary>
+    public static void WriteRows(in Matrix4x4 pose, Span<Vector4> rows)
+    {
         rows[0] = new(pose.M11, pose.M21, pose.M31, pose.M41);
         rows[1] = new(pose.M12, pose.M22, pose.M32, pose.M42);
         rows[2] = new(pose.M13, pose.M23, pose.M33, pose.M43);
-        Rlgl.SetUniform(place, rows, (int)ShaderUniformDataType.Vec4, 3);
     }
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);

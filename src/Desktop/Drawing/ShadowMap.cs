@@ -19,7 +19,12 @@ internal sealed class ShadowMap : IDisposable
     private readonly uint buffer;
     private readonly uint depth;
     private readonly ShaderProgram rigid = new("shadow.vert", "shadow.frag", shared: "shape.glsl");
-    private readonly ShaderProgram limb = new("shadow.vert", "shadow.frag", "LIMB", "shape.glsl");
+    private readonly ShaderProgram jointed = new(
+        "shadow.vert",
+        "shadow.frag",
+        "JOINTED",
+        "shape.glsl"
+    );
 
     public ShadowMap()
     {
@@ -90,7 +95,7 @@ internal sealed class ShadowMap : IDisposable
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         OpenGl.Clear(OpenGl.DepthBuffer);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[limb, rigid])
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[jointed, rigid])
         {
             program.Use();
             ShaderProgram.Set(program.Find("sight"), Sight);
@@ -99,7 +104,7 @@ internal sealed class ShadowMap : IDisposable
 
     public void Draw(in Drawn drawn)
     {
-        var program = drawn.Renderer is LimbRenderer ? limb : rigid;
+        var program = drawn.Renderer is JointedRenderer ? jointed : rigid;
         program.Use();
         drawn.Place(program);
         drawn.Draw();
@@ -120,7 +125,7 @@ internal sealed class ShadowMap : IDisposable
     public void Dispose()
     {
         rigid.Dispose();
-        limb.Dispose();
+        jointed.Dispose();
         Rlgl.UnloadFramebuffer(buffer);
         Rlgl.UnloadTexture(depth);
     }

@@ -40,7 +40,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         var material = renderer.SharedMaterial ?? Fallback;
         var isCut = IsOn(renderer, ShaderValue.Clip) || IsOn(renderer, ShaderValue.Clip2);
         var traits =
-            (renderer is LimbRenderer ? Traits.Limb : 0)
+            (renderer is JointedRenderer ? Traits.Jointed : 0)
             | (isCut || material.Shader == Shader.Sauce ? Traits.Cut : 0)
             | (material.Texture != null ? Traits.Picture : 0);
         var program = Find(material.Shader, traits);
@@ -85,7 +85,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         (Shader.Clay, Traits.Plain),
         (Shader.Flat, Traits.Plain),
         (Shader.Food, Traits.Plain),
-        (Shader.Clay, Traits.Limb),
+        (Shader.Clay, Traits.Jointed),
         (Shader.Food, Traits.Cut),
         (Shader.Liquid, Traits.Plain),
         (Shader.Stained, Traits.Plain),
@@ -99,7 +99,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     private enum Traits
     {
         Plain = 0,
-        Limb = 1,
+        Jointed = 1,
         Cut = 2,
         Picture = 4,
     }

@@ -29,13 +29,22 @@ public sealed class Mesh
     public BlendShape[] BlendShapes = [];
     public BoneWeights[] Bones = [];
 
+    /// <summary>For <see cref="JointedRenderer"/>: the box round each joint's piece.</summary>
+    public Bounds[] JointBounds = [];
+
     /// <summary>What lies inside, for meshes that can be cut.</summary>
     public ISolid? Solid;
 
     /// <summary>The same thing with fewer triangles, for shadows and small sizes; gone once the shape changed.</summary>
     public Mesh? Coarse;
 
+    /// <summary>Smaller than this on the picture, in pixels, it is drawn with its coarse twin.</summary>
+    public float CoarseBelow = 170;
+
     private Bounds? bounds;
+
+    /// <summary>Of a coarse twin: for each vertex, the one of the fine mesh whose paint it shows.</summary>
+    private int[]? paintSources;
 
     public Bounds Bounds => bounds ??= Bounds.Around(Vertices);
 
@@ -44,12 +53,34 @@ public sealed class Mesh
     /// <summary>0 as long as the game hasn't painted on it.</summary>
     public int PaintVersion { get; private set; }
 
+    /// <summary>The copy of the coarse twin that <see cref="CoarseWithPaint"/> last brought up to date.</summary>
+    public Mesh? PaintedCoarse { get; private set; }
+
+    /// <summary>The coarse twin, showing this mesh's paint. Twins are shared, so the paint goes onto a copy.</summary>
+    public Mesh? CoarseWithPaint()
+    {
+        if (Coarse is not { } twin || Paint.Length == 0 || Paint.Length != Vertices.Length)
+            return Coarse;
+        if (PaintedCoarse?.Vertices != twin.Vertices)
+        {
+            PaintedCoarse = (Mesh)twin.MemberwiseClone();
+            PaintedCoarse.Paint = new Color[twin.Vertices.Length];
+        }
+        else if (PaintedCoarse.PaintVersion == PaintVersion)
+            return PaintedCoarse;
+        var sources = twin.paintSources ??= NearestVertices.Find(twin, this);
+        for (var i = 0; i < sources.Length; i++)
+            PaintedCoarse.Paint[i] = Paint[sources[i]];
+        PaintedCoarse.PaintVersion = PaintVersion;
+        return PaintedCoarse;
+    }
+
     /// <summary>Anything was rewritten.</summary>
     public void Changed()
     {
         Version++;
         bounds = null;
-        Coarse = null;
+        Coarse = PaintedCoarse = null;
     }
 
     /// <summary>Only the paint was rewritten: cheaper, and the shape's other form stays.</summary>
@@ -70,7 +101,9 @@ public sealed class Mesh
             BlendShapes = BlendShapes,
             Bones = Bones,
             Solid = Solid,
+            JointBounds = JointBounds,
             Coarse = Coarse,
+            CoarseBelow = CoarseBelow,
             PaintVersion = PaintVersion,
         };
 

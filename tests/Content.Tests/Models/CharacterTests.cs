@@ -22,9 +22,9 @@ public class CharacterTests
             host.World.Resources.Load<SceneObject>($"Characters/{name}")!.Copy()
         );
         var head = character.FindDeep("Head")!;
-        float Front(string joint) => head.FindDeep(joint)!.Get<MeshRenderer>()!.Bounds.Max.Z;
+        float Front(string joint) => head.FindDeep(joint)!.Transform.Position.Z;
 
-        var (eye, smile, mouth) = (Front("LeftEye"), Front("Smile"), Front("Mouth"));
+        var (lips, smile, mouth) = (Front("LipsAnchor"), Front("Smile"), Front("Mouth"));
         Assert.True(mouth < smile, "the open mouth waits behind the smile");
 
         var controller = new AnimatorController("Face");
@@ -42,26 +42,42 @@ public class CharacterTests
         host.Tick(2);
 
         Assert.True(Front("Mouth") > Front("Smile"), "the open mouth takes the smile's place");
-        Assert.True(Front("LeftEye") < eye, "the eye sinks in");
+        Assert.Equal(Front("LeftEye"), Front("LeftLid"), .001f);
+        Assert.Equal(lips, Front("LipsAnchor"));
         Assert.InRange(head.FindDeep("RightEye")!.Transform.LocalScale.Y, 0, .1f);
     }
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_character_stands_on_the_floor_about_a_metre_tall(string name)
+    public void A_character_is_about_a_metre_tall_and_cheap_to_draw(string name)
     {
         using var host = new GameHost();
         GameStart.Prepare(host.World, AllContent.Register);
         var character = Cast.Everyone.First(model => model.Name == name).Make();
-        var box = default(Bounds?);
-        var triangles = 0;
-        foreach (var shown in character.GetAllInChildren<MeshRenderer>(includeInactive: true))
-        {
-            box = box?.Enclose(shown.Bounds) ?? shown.Bounds;
-            triangles += shown.Shape!.Triangles.Length / 3;
-        }
-        Assert.Equal(0, box!.Value.Min.Y, .012f);
-        Assert.InRange(box.Value.Max.Y, .85f, 1.25f);
-        Assert.InRange(triangles, 15_000, 44_000);
+        var shown = character.GetAllInChildren<Renderer>(includeInactive: true).ToArray();
+        var box = shown.Select(piece => piece.Bounds).Aggregate((all, piece) => all.Enclose(piece));
+        Assert.Equal(0, box.Min.Y, .02f);
+        Assert.InRange(box.Max.Y, .85f, 1.25f);
+        Assert.InRange(shown.Length, 1, 3);
+        Assert.InRange(shown.Sum(piece => piece.Shape!.Triangles.Length / 3), 10_000, 25_000);
+        Assert.InRange(shown.Sum(piece => (piece.Shape!.Coarse ?? piece.Shape).Triangles.Length / 3), 4_000, 15_000);
+    }
+
+    [Fact]
+    public void A_copy_is_drawn_where_its_own_joints_are()
+    {
+        using var host = new GameHost();
+        GameStart.Prepare(host.World, AllContent.Register);
+        var pim = host.World.Scenes.Active.Add(host.World.Resources.Load<SceneObject>("Characters/Pim")!.Copy());
+        pim.Transform.Position = new(5, 0, 0);
+        host.Tick(1);
+        var renderer = pim.Get<JointedRenderer>()!;
+        Assert.InRange(renderer.Bounds.Min.X, 4.5f, 5);
+
+        var tail = pim.FindDeep("Tail")!;
+        var back = renderer.Bounds.Min.Z;
+        tail.SetActive(false);
+        host.Tick(1);
+        Assert.True(renderer.Bounds.Min.Z > back + .05f, "an inactive joint shows nothing");
     }
 }

@@ -12,6 +12,23 @@ public sealed class RendererTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
+    public void The_coarse_twin_shows_the_paint_of_each_copy()
+    {
+        var shared = Square();
+        shared.Coarse = Square();
+        Array.Reverse(shared.Coarse.Vertices);
+        var (fried, raw) = (shared.Copy(), shared.Copy());
+        fried.Paint = new Color[fried.Vertices.Length];
+        foreach (var heat in (float[])[.5f, 1])
+        {
+            fried.Paint[0] = new(0, heat, 0);
+            fried.PaintChanged();
+            Assert.Equal(fried.Paint.Reverse(), fried.CoarseWithPaint()!.Paint);
+        }
+        Assert.Empty(raw.CoarseWithPaint()!.Paint);
+    }
+
+    [Fact]
     public void Shares_until_it_asks_for_its_own_and_so_do_copies()
     {
         var mesh = Square();

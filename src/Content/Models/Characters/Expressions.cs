@@ -5,19 +5,49 @@ namespace Saucepan.Content.Models.Characters;
 /// <summary>What a clip can do with a character's face. Shares run from 0 to 1.</summary>
 public static class Expressions
 {
-    private static readonly string[] Eyes = ["LeftEye", "RightEye"];
+    /// <summary>How far behind the face the open mouth, the tongue and the lids wait, in units of the model.</summary>
+    internal const float WaitingDepth = .3f;
 
-    /// <summary>How far behind the face the open mouth waits, in units of the model.</summary>
-    internal const float MouthDepth = .3f;
+    private const float Depth = WaitingDepth * CharacterModel.Unit;
 
-    /// <summary>The eyes get flat and sink in; the drawn lids below them stay.</summary>
+    /// <summary>From here on an eye is a drawn lid.</summary>
+    private const float Shut = .8f;
+
+    /// <summary>The eyes get flat, and at last the lids take their place.</summary>
     public static void Blink(this Poser poser, float share)
     {
-        foreach (var eye in Eyes)
+        if (share < Shut)
         {
-            poser.Scale(eye, 1, MathF.Max(.04f, 1 - share), 1);
-            poser.Move(eye, 0, 0, -.11f * share * CharacterModel.Unit);
+            poser.Scale("LeftEye", 1, 1 - share, 1);
+            poser.Scale("RightEye", 1, 1 - share, 1);
+            return;
         }
+        poser.Scale("LeftEye", .04f, .04f, .04f);
+        poser.Scale("RightEye", .04f, .04f, .04f);
+        poser.Move("LeftLid", 0, 0, Depth);
+        poser.Move("RightLid", 0, 0, Depth);
+    }
+
+    /// <summary>Eyes shut with joy: two arches.</summary>
+    public static void Beam(this Poser poser, float share)
+    {
+        poser.Blink(share);
+        if (share < Shut)
+            return;
+        poser.Turn("LeftLid", 0, 0, 180);
+        poser.Turn("RightLid", 0, 0, 180);
+    }
+
+    /// <param name="raise">From −1 (down on the eyes) to 1 (amazed).</param>
+    /// <param name="worry">From −1 (cross) to 1 (the inner ends go up).</param>
+    public static void Brows(this Poser poser, float raise, float worry = 0)
+    {
+        // The forehead leans back, so up is also a little inwards.
+        var (up, back) = (.07f * raise * CharacterModel.Unit, -.035f * raise * CharacterModel.Unit);
+        poser.Move("LeftBrow", 0, up, back);
+        poser.Move("RightBrow", 0, up, back);
+        poser.Turn("LeftBrow", 0, 0, -26 * worry);
+        poser.Turn("RightBrow", 0, 0, 26 * worry);
     }
 
     /// <summary>Takes the place of the smile.</summary>
@@ -25,9 +55,18 @@ public static class Expressions
     {
         if (share <= .05f)
             return;
-        const float depth = MouthDepth * CharacterModel.Unit;
-        poser.Move("Smile", 0, 0, -depth);
-        poser.Move("Mouth", 0, 0, depth);
-        poser.Scale("Mouth", .75f + .25f * share, share, 1);
+        poser.Move("Smile", 0, 0, -Depth);
+        poser.Move("Mouth", 0, 0, Depth);
+        // Flatter too, or its lower edge would sink into the round muzzle.
+        poser.Scale("Mouth", .75f + .25f * share, share, share * MathF.Min(share, 1));
+    }
+
+    /// <summary>Out of the open or the shut mouth.</summary>
+    public static void StickOutTongue(this Poser poser, float share)
+    {
+        if (share <= .05f)
+            return;
+        poser.Move("Tongue", 0, 0, Depth);
+        poser.Scale("Tongue", .6f + .4f * share, share, share);
     }
 }

@@ -3,125 +3,103 @@ using static Saucepan.Content.Models.Kit.Shape;
 
 namespace Saucepan.Content.Models.Characters;
 
-/// <summary>Finds places on a head and draws what a face is made of there.</summary>
+/// <summary>Draws the moving pieces of a face so that they fit a head, each round its own joint.</summary>
 internal sealed class Face(Field head)
 {
     private static readonly Paint Dark = new("3B2A33", .6f);
     private static readonly Paint Line = new("6B3D3D", .2f);
-
-    /// <summary>The front of the head at this place.</summary>
-    public Vector3 At(float x, float y)
-    {
-        var point = new Vector3(x, y, head.Bounds.Max.Z + .2f);
-        for (var step = 0; step < 60; step++)
-            point.Z -= .9f * head.Distance(point);
-        return point;
-    }
+    private static readonly Paint Pink = new("FF8F8A", .4f);
 
     /// <summary>Half between the surface's direction and straight ahead: eyes on cheeks still look at you.</summary>
-    public Vector3 Facing(float x, float y)
-    {
-        const float reach = .12f;
-        var across = At(x + reach, y) - At(x - reach, y);
-        var up = At(x, y + reach) - At(x, y - reach);
-        return Vector3.Normalize(
-            Vector3.Normalize(Vector3.Cross(across, up)) + Vector3.UnitZ * .45f
-        );
-    }
+    public Vector3 Facing(Vector2 place) =>
+        Vector3.Normalize(head.NormalAt(head.Front(place)) + Vector3.UnitZ * .45f);
 
     /// <summary>A dark egg, lighter below, with two painted glints. The same for both eyes: light comes from one side.</summary>
-    public static Part[] Eye(float size, Paint iris)
+    public static Part Eye(float size, Paint iris)
     {
-        var ball = Field
-            .Egg(.20f, .275f, .10f)
-            .Painted(p => Dark.To(iris.WithGloss(.6f), Soft(-.02f, -.22f, p.Y) * .9f));
         var glint = new Paint("FFFFFF", .6f);
-        return
-        [
-            Part.Of(ball.Scaled(size), 15),
-            Part.Of(
-                Field.Egg(.070f, .080f, .03f).Painted(glint).At(-.055f, .105f, .083f).Scaled(size),
-                6
-            ),
-            Part.Of(
-                Field.Egg(.034f, .038f, .02f).Painted(glint).At(.07f, -.10f, .083f).Scaled(size),
-                5
-            ),
-        ];
+        return Part.Join(
+                Part.Egg(.20f, .275f, .10f, 24)
+                    .Painted(p => Dark.To(iris.WithGloss(.6f), Soft(-.02f, -.22f, p.Y) * .9f))
+                    .Only((p, _) => p.Z > -.08f),
+                Part.Egg(.070f, .080f, .025f, 14).Painted(glint).At(-.055f, .105f, .092f),
+                Part.Egg(.032f, .036f, .016f, 10).Painted(glint).At(.07f, -.10f, .088f)
+            )
+            .Scaled(size);
     }
 
-    /// <summary>Curved lines that only show when the eyes over them are shut.</summary>
-    public Part[] Lids(Vector2 eyes, float size, float height)
-    {
-        Part Lid(int side)
-        {
-            Vector4 On(float x, float y)
-            {
-                var point = At(side * eyes.X + x * size, eyes.Y + y * size);
-                return new(point.X, point.Y + height, point.Z + .005f, .026f * size);
-            }
-            return Part.Tube(
-                    8,
-                    On(-.16f, .03f),
-                    On(-.09f, -.035f),
-                    On(.09f, -.035f),
-                    On(.16f, .03f)
-                )
-                .Painted(Dark);
-        }
-        return [Lid(1), Lid(-1)];
-    }
+    /// <summary>The curve of a shut eye; turned over, of a laughing one.</summary>
+    public static Part Lid(float size) =>
+        Part.Tube(
+                6,
+                new(-.18f, .055f, .01f, .028f),
+                new(0, -.055f, .03f, .038f),
+                new(.18f, .055f, .01f, .028f)
+            )
+            .Painted(Dark.WithGloss(.2f))
+            .Scaled(size);
+
+    public static Part Brow(Paint color) =>
+        Part.Tube(
+                6,
+                new(-.12f, -.022f, .005f, .026f),
+                new(0, .016f, .015f, .036f),
+                new(.12f, -.022f, .005f, .026f)
+            )
+            .Painted(color);
+
+    public static Part Tongue(float mouthWidth) =>
+        Part.Egg(.08f + .3f * mouthWidth, .19f, .06f, 14).Painted(Pink).At(0, -.14f, 0).TurnX(-22);
 
     /// <summary>A line along the face, round the middle of the mouth.</summary>
     public Part Smile(Vector2 mouth, float width)
     {
-        var middle = At(mouth.X, mouth.Y);
-        Vector4 On(float x, float y, float radius)
-        {
-            var point = At(mouth.X + x * width, mouth.Y + y * width) - middle;
-            return new(point.X, point.Y, point.Z + .005f, radius);
-        }
+        var middle = head.Front(mouth);
+        Vector4 On(float x, float y, float radius) =>
+            new(head.Front(mouth + new Vector2(x, y) * width) - middle, radius);
         return Part.Tube(
-                8,
-                On(-1, .34f, .026f),
-                On(-.55f, -.08f, .034f),
-                On(0, -.22f, .036f),
-                On(.55f, -.08f, .034f),
-                On(1, .34f, .026f)
+                6,
+                On(-1, .34f, .024f),
+                On(-.55f, -.08f, .030f),
+                On(0, -.22f, .032f),
+                On(.55f, -.08f, .030f),
+                On(1, .34f, .024f)
             )
             .Painted(Line);
     }
 
-    /// <summary>A thin piece of the face itself, shaped like a laughing mouth, hung up by its upper edge.</summary>
-    public Part OpenMouth(Vector2 mouth, float width)
+    /// <summary>A laughing mouth that lies on the face, hung up by its upper edge.</summary>
+    public Part OpenMouth(Vector2 mouth, float width, bool hasFrontTeeth)
     {
-        var middle = At(mouth.X, mouth.Y);
         var height = .16f + .45f * width;
-        var tongue = new Paint("FF8F8A", .4f);
-        return Part.Of(
-            head.At(-middle.X, -middle.Y, -middle.Z)
-                .Patch(
-                    new(new(0, -height / 2 + .03f, 0), new(width + .03f, height / 2 + .06f, .16f)),
-                    p =>
-                    {
-                        var round =
-                            (new Vector2(p.X / width, (p.Y - .04f) / height).Length() - 1) * width;
-                        return Field.Corner(p.Y - .04f, round);
-                    },
-                    p =>
-                        new Paint("8A2C3A", .2f).To(
-                            tongue,
-                            Soft(
-                                1.05f,
-                                .95f,
-                                new Vector2(
-                                    p.X / (.72f * width),
-                                    (p.Y + .95f * height) / (.5f * height)
-                                ).Length()
-                            )
-                        )
-                ),
-            20
-        );
+        var top = mouth + new Vector2(0, .05f);
+        List<Part> parts =
+        [
+            head.Sticker(
+                top - new Vector2(0, .28f * height),
+                way => new(way.X * width * 1.08f, way.Y * height * (way.Y > 0 ? .28f : .78f)),
+                new("8A2C3A", .1f),
+                lift: .016f
+            ),
+            head.Sticker(
+                top - new Vector2(0, .76f * height),
+                way => way * new Vector2(.56f * width, .26f * height),
+                Pink,
+                lift: .024f
+            ),
+        ];
+        if (hasFrontTeeth)
+            foreach (var x in (float[])[-.05f, .05f])
+                parts.Add(
+                    head.Sticker(
+                        top + new Vector2(x, -.056f),
+                        Stickers.RoundBox(.046f, .054f),
+                        new("FFFDF5", .3f),
+                        lift: .026f,
+                        sides: 12
+                    )
+                );
+        var middle = head.Front(mouth);
+        return Part.Join([.. parts]).At(-middle.X, -middle.Y, -middle.Z);
     }
 }

@@ -11,21 +11,26 @@ internal static class Moku
     private static readonly Paint White = new("FFFBF2", Cloth);
     private static readonly Paint Mint = new("6FC3B2", Cloth);
 
+    private static readonly Field Jacket = Torso(.84f, .70f);
+
     public static readonly CharacterModel Model = new("Moku")
     {
         Head = Head(),
+        HeadDetails = () => [Nose()],
         Ear = Ear(),
         EarAt = new(1.0f, .50f, -.10f),
-        Hat = Hat(),
+        Hat = Hat,
         HatAt = new(-.08f, .98f, .02f),
         Body = Body(),
-        Badges = [Buttons(), Scarf()],
+        BodyDetails = () => [.. Buttons(), .. Scarf()],
+        Changes = ["Hat", "Body"],
         Fur = "AEB8CC",
         Sleeve = "FFFBF2",
         SleeveLength = .74f,
         Trousers = "5F7FA8",
         Foot = Shoe("F47C68"),
         Eyes = new(.60f, -.02f),
+        Brows = "6E7690",
         Mouth = new(0, -.62f),
         MouthWidth = .24f,
     };
@@ -36,92 +41,66 @@ internal static class Moku
             .Egg(1.24f, 1.04f, 1.04f)
             .Join(Field.Egg(.58f, .46f, .5f).At(.72f, -.36f, .26f).MirroredX(), .35f);
         var chin = Field.Egg(.52f, .34f, .32f).At(0, -.52f, .84f);
-        var nose = Field
-            .Egg(.24f, .32f, .19f)
-            .At(0, -.14f, 1.08f)
-            .Painted(p => new Paint("4A4358", .65f).To(new("6E6480", .65f), Soft(-.15f, .2f, p.Y)));
         return Field
             .Join(.18f, 0, skull, chin)
-            .Painted(p =>
-                Fur.To(
-                    new("F3F4F6", Cloth),
-                    p.Z > 0
-                        ? Soft(1.1f, .85f, new Vector2(p.X / .66f, (p.Y + .64f) / .30f).Length())
-                        : 0
-                )
-            )
-            .WithCheeks(.92f, -.36f)
-            .Join(nose, .03f, .012f);
+            .Painted(p => p.Z > 0 && IsInOval(p, 0, -.66f, .56f, .36f) ? new("F3F4F6", Cloth) : Fur)
+            .WithCheeks(.90f, -.42f, "F5A9AE");
     }
 
+    private static Part Nose() =>
+        Part.Egg(.24f, .32f, .19f, 24)
+            .At(0, -.14f, 1.08f)
+            .Painted(p => new Paint("4A4358", .65f).To(new("6E6480", .65f), Soft(-.15f, .2f, p.Y)));
+
     /// <summary>A band with a cloud on it, a little askew.</summary>
-    private static Field Hat()
+    private static Part Hat()
     {
         var cloud = Field
             .Egg(.32f, .34f, .32f)
             .At(0, .50f, .36f)
             .Ring(6)
             .Join(Field.Egg(.5f, .36f, .5f).At(0, .58f, 0), .12f);
-        return Field
+        var hat = Field
             .Disc(.54f, .50f, .10f)
             .At(0, .16f, 0)
             .Join(cloud, .05f)
-            .Painted(p => White.To(new("6FC3B2", Cloth), Soft(.075f, .045f, MathF.Abs(p.Y - .10f))))
-            .TurnX(-8)
-            .TurnZ(9);
+            .Painted(p => MathF.Abs(p.Y - .10f) < .06f ? Mint : White);
+        return Part.Marked(hat, .075f).TurnX(-8).TurnZ(9);
     }
 
     private static Field Ear()
     {
-        // Round, with white fluff inside.
+        // A round dish, pink inside.
         var shell = Field
             .Egg(.50f, .48f, .24f)
             .At(.34f, .20f, 0)
             .Painted(p =>
-                Fur.To(
-                    new("FFC9CF", Cloth),
-                    p.Z > .05f ? Soft(.36f, .26f, new Vector2(p.X - .36f, p.Y - .24f).Length()) : 0
-                )
+                p.Z > 0 && new Vector2(p.X - .36f, p.Y - .22f).Length() < .32f
+                    ? new("FFC9CF", Cloth)
+                    : Fur
             );
-        var fluff = Field
-            .Join(
-                .06f,
-                0,
-                Field.Ball(.15f).At(.20f, -.02f, .13f),
-                Field.Ball(.17f).At(.40f, -.08f, .11f),
-                Field.Ball(.14f).At(.60f, .02f, .10f),
-                Field.Ball(.11f).At(.30f, .10f, .17f)
-            )
-            .Painted(new Paint("F7F8FA", Cloth));
-        return shell.Join(fluff, .03f, .02f);
+        return shell
+            .Without(Field.Egg(.30f, .30f, .12f).At(.36f, .22f, .27f), .1f)
+            .Painted(shell.PaintAt);
     }
 
     private static Field Body() =>
-        Torso(.84f, .70f)
-            .Painted(p =>
-                White
-                    .To(Mint, p.Z > 0 ? Soft(.035f, .015f, MathF.Abs(p.X - .02f - .1f * p.Y)) : 0)
-                    .To(Mint, Soft(.08f, .05f, MathF.Abs(p.Y - .16f)))
-                    .To(new("5F7FA8", Cloth), Soft(.10f, .07f, p.Y))
-            );
-
-    private static Field Buttons()
-    {
-        var row = Field.Join(
-            0,
-            0,
-            Field.Ball(.065f).At(.17f, .40f, .685f),
-            Field.Ball(.065f).At(.18f, .66f, .655f),
-            Field.Ball(.065f).At(.18f, .90f, .56f)
+        Jacket.Painted(p =>
+            p.Y < .09f ? new("5F7FA8", Cloth)
+            : p.Y < .23f ? Mint
+            : White
         );
-        return row.MirroredX().Painted(Mint.WithGloss(.4f));
-    }
 
-    private static Field Scarf() =>
-        Field
-            .Hoop(.42f, .14f)
-            .At(0, 1.38f, 0)
-            .Join(Field.Egg(.14f, .12f, .12f).At(0, 1.26f, .52f), .05f)
-            .Join(Field.Egg(.11f, .21f, .07f).TurnZ(28).At(.13f, 1.07f, .57f).MirroredX(), .05f)
-            .Painted(new Paint("EE5A4C", Cloth));
+    private static IEnumerable<Part> Buttons() =>
+        from x in (float[])[-.19f, .19f]
+        from y in (float[])[.42f, .64f, .86f]
+        select Jacket.Button(x, y, .065f, Mint.WithGloss(.4f));
+
+    private static Part[] Scarf()
+    {
+        var red = new Paint("EE5A4C", Cloth);
+        var end = Part.Egg(.10f, .19f, .06f, 12).TurnZ(32).At(.13f, 1.09f, .55f).Painted(red);
+        var knot = Part.Egg(.12f, .11f, .11f, 12).At(0, 1.26f, .53f).Painted(red);
+        return [Collar(.42f, .14f, red).At(0, -.04f, 0), knot, end, end.Mirrored()];
+    }
 }

@@ -10,131 +10,97 @@ internal static class Pim
     private static readonly Paint Fur = new("D08545", Cloth);
     private static readonly Paint Cream = new("FFF0D8", Cloth);
     private static readonly Paint Dark = new("7E4C30", Cloth);
+    private static readonly Paint Yellow = new("FFD15C", Cloth);
 
     private static readonly Field Shirt = Torso();
 
     public static readonly CharacterModel Model = new("Pim")
     {
         Head = Head(),
+        HeadDetails = () => [Nose(), Hair()],
         Ear = Ear(),
         EarAt = new(.74f, .80f, -.05f),
         Body = Body(),
-        Badges = [Pocket(), Buttons()],
+        BodyDetails = Dungarees,
         Tail = Tail(),
         TailAt = new(0, .10f, -.50f),
         Fur = "D08545",
         Sleeve = "FFD15C",
         Trousers = "5B8FCB",
         Foot = Shoe("F2637E"),
-        Eyes = new(.60f, -.04f),
-        Mouth = new(0, -.46f),
-        MouthWidth = .20f,
+        Eyes = new(.55f, -.02f),
+        Brows = "7E4C30",
+        BrowHeight = .55f,
+        Mouth = new(0, -.45f),
+        MouthWidth = .22f,
+        HasFrontTeeth = true,
     };
 
-    private static Field Head()
-    {
-        var skull = Field
-            .Egg(1.18f, 1.06f, 1.06f)
-            .Join(Field.Egg(.62f, .50f, .56f).At(.76f, -.42f, .24f).MirroredX(), .25f);
-        var muzzle = Field.Egg(.42f, .30f, .34f).At(0, -.36f, .94f);
-        var hair = Field
-            .Tube(
-                new(0, .92f, .40f, .20f),
-                new(.02f, 1.14f, .36f, .15f),
-                new(.12f, 1.30f, .30f, .06f)
-            )
-            .Join(
-                Field.Tube(
-                    new(-.14f, .94f, .42f, .16f),
-                    new(-.28f, 1.12f, .40f, .10f),
-                    new(-.38f, 1.20f, .36f, .05f)
-                ),
-                .08f
-            );
-        var fur = Field
-            .Join(.14f, 0, skull, muzzle, hair)
-            .Painted(p =>
-            {
-                if (p.Z < -.3f)
-                    return Fur.To(Dark, Soft(.16f, .10f, MathF.Abs(p.X)));
-                // Cream cheeks, and a pale arch over each eye with a dark one above it.
-                var cheeks = new Vector2(MathF.Abs(p.X) / 1.5f, (p.Y + .74f) / .50f).Length();
-                var nose = new Vector2(p.X / .30f, (p.Y + .24f) / .34f).Length();
-                var arch = new Vector2(MathF.Abs(p.X) - .56f, (p.Y - .02f) * 1.15f);
-                var over = Soft(-.05f, .12f, arch.Y);
-                var pale = over * Soft(.10f, .06f, MathF.Abs(arch.Length() - .42f));
-                var dark = over * Soft(.055f, .03f, MathF.Abs(arch.Length() - .585f));
-                var crest = Soft(.12f, .08f, MathF.Abs(p.X)) * Soft(.50f, .62f, p.Y);
-                return Fur.To(Dark, MathF.Max(dark, crest))
-                    .To(
-                        Cream,
-                        MathF.Max(pale, MathF.Max(Soft(1.06f, .96f, cheeks), Soft(1.1f, .9f, nose)))
-                    );
-            })
-            .WithCheeks(.94f, -.38f);
-        var tip = Field
-            .Egg(.155f, .115f, .11f)
-            .At(0, -.19f, 1.26f)
-            .Painted(new Paint("6B3D3D", .7f));
-        var teeth = Field
-            .Box(.13f, .17f, .07f, .03f)
-            .At(.068f, -.60f, 1.17f)
-            .MirroredX()
-            .Painted(new Paint("FFFDF5", .4f));
-        return fur.Join(tip, .02f, .01f).Join(teeth, 0, .008f);
-    }
-
-    private static Field Ear()
-    {
-        var inner = new Paint("F9C3A6", Cloth);
-        return Field
-            .Egg(.30f, .36f, .16f)
-            .At(.10f, .18f, 0)
-            .Join(Field.Tube(new(.14f, .34f, 0, .15f), new(.20f, .58f, 0, .05f)), .12f)
-            .Painted(p =>
-                Fur.To(
-                        inner,
-                        p.Z > .04f
-                            ? Soft(.20f, .13f, new Vector2(p.X - .1f, (p.Y - .17f) * .8f).Length())
-                            : 0
-                    )
-                    .To(Dark, Soft(.44f, .56f, p.Y))
-            );
-    }
-
-    private static Field Body()
-    {
-        Paint yellow = new("FFD15C", Cloth),
-            denim = new("5B8FCB", Cloth);
-        return Shirt
-            .Painted(p =>
-            {
-                var bib = Field.Corner(MathF.Abs(p.X) - .38f, p.Y - .98f);
-                var strap = MathF.Abs(MathF.Abs(p.X) - .30f) - .08f;
-                return yellow.To(
-                    denim,
-                    MathF.Max(
-                        Soft(.02f, -.02f, p.Z > 0 ? MathF.Min(bib, strap) : strap),
-                        Soft(.44f, .40f, p.Y)
-                    )
-                );
-            })
-            .Join(Field.Hoop(.38f, .10f).At(0, 1.44f, 0).Painted(yellow), .04f);
-    }
-
-    private static Field Pocket() =>
-        Shirt.Patch(
-            new(new(0, .66f, .62f), new(.27f, .22f, .12f)),
-            p => Field.Corner(MathF.Abs(p.X) - .20f, MathF.Abs(p.Y - .66f) - .14f) - .03f,
-            p => new Paint("7FAEE0", Cloth).To(new("FFF3E0", Cloth), Soft(.10f, .12f, p.Y - .66f))
-        );
-
-    private static Field Buttons() =>
+    private static Field Head() =>
         Field
-            .Egg(.075f, .075f, .05f)
-            .At(.30f, .93f, .545f)
-            .MirroredX()
-            .Painted(new Paint("FFC94A", .6f));
+            .Egg(1.18f, 1.06f, 1.06f)
+            .Join(Field.Egg(.62f, .50f, .56f).At(.72f, -.42f, .24f).MirroredX(), .3f)
+            .Join(Field.Egg(.46f, .36f, .34f).At(0, -.40f, .88f), .22f)
+            .Painted(p =>
+            {
+                // A cream mask: round patches about the eyes that run into cheeks and chin.
+                var patches =
+                    (new Vector2((MathF.Abs(p.X) - .55f) / .37f, (p.Y + .04f) / .46f).Length() - 1)
+                    * .4f;
+                var cheeks = p.Y + .17f + .05f * p.X * p.X + .9f * MathF.Max(0, .25f - p.Z);
+                if (SoftMin(p.Z > 0 ? patches : 1, cheeks, .16f) < 0)
+                    return Cream;
+                // A stripe from the forehead over the crown to the neck.
+                var stripe = p.Z > 0 ? .15f * MathF.Sqrt(Share((p.Y - .40f) / .4f)) : .15f;
+                return MathF.Abs(p.X) < stripe ? Dark : Fur;
+            })
+            .WithCheeks(.92f, -.47f, "FFB4A0");
+
+    private static Part Nose() =>
+        Part.Egg(.15f, .105f, .11f).At(0, -.21f, 1.19f).Painted(new Paint("6B3D3D", .7f));
+
+    private static Part Hair() =>
+        Part.Join(
+                Part.Tube(
+                    8,
+                    new(0, .94f, .30f, .13f),
+                    new(.03f, 1.16f, .33f, .10f),
+                    new(.16f, 1.30f, .33f, .035f)
+                ),
+                Part.Tube(
+                    8,
+                    new(-.04f, .96f, .28f, .10f),
+                    new(-.13f, 1.12f, .29f, .075f),
+                    new(-.27f, 1.19f, .29f, .03f)
+                )
+            )
+            .Painted(Dark);
+
+    private static Field Ear() =>
+        Field
+            .Egg(.31f, .38f, .16f)
+            .At(.10f, .18f, 0)
+            .Painted(p =>
+                p.Z > 0 && new Vector2(p.X - .10f, (p.Y - .19f) * .8f).Length() < .185f
+                    ? new("F9C3A6", Cloth)
+                    : Fur
+            );
+
+    private static Field Body() =>
+        Shirt.Painted(p =>
+        {
+            var isBib = p.Z > 0 && MathF.Abs(p.X) < .38f && p.Y < .98f;
+            var isStrap = MathF.Abs(MathF.Abs(p.X) - .29f) < .09f;
+            return isBib || isStrap || p.Y < .42f ? new("5B8FCB", Cloth) : Yellow;
+        });
+
+    private static Part[] Dungarees() =>
+        [
+            Collar(.38f, .10f, Yellow),
+            Shirt.Sticker(new(0, .62f), Stickers.RoundBox(.21f, .16f), new("8DB9E6", Cloth)),
+            Shirt.Button(.29f, .92f, .07f, new("FFC94A", .6f)),
+            Shirt.Button(-.29f, .92f, .07f, new("FFC94A", .6f)),
+        ];
 
     private static Field Tail() =>
         Field
@@ -150,6 +116,8 @@ internal static class Pim
             {
                 // The stripe follows the middle of the curl.
                 var middle = MathF.Abs(new Vector2(p.X - .55f, p.Y - .95f).Length() - .68f);
-                return Fur.To(Cream, Soft(.30f, .24f, middle)).To(Dark, Soft(.13f, .08f, middle));
+                return middle < .11f ? Dark
+                    : middle < .28f ? Cream
+                    : Fur;
             });
 }

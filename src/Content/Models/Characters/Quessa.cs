@@ -24,12 +24,13 @@ internal static class Quessa
     public static readonly CharacterModel Model = new("Quessa")
     {
         Head = Head(),
+        HeadDetails = () => [Nose()],
         Ear = Ear(),
         EarAt = new(.70f, .66f, -.08f),
-        Hat = Flower(),
+        Hat = Flower,
         HatAt = new(-.56f, .74f, .60f),
         Body = Body(),
-        Badges = [Dots()],
+        BodyDetails = () => [.. Collars(), .. Dots()],
         Tail = Tail(),
         TailAt = new(0, .12f, -.58f),
         Fur = "F5C98D",
@@ -40,8 +41,9 @@ internal static class Quessa
         Foot = Shoe("6FC3B2"),
         Eyes = new(.60f, -.10f),
         EyeSize = 1.06f,
+        Brows = "B9804E",
         Iris = "7A4E8C",
-        Mouth = new(0, -.50f),
+        Mouth = new(0, -.47f),
         MouthWidth = .20f,
     };
 
@@ -58,33 +60,34 @@ internal static class Quessa
             )
             .MirroredX();
         // A short pointed snout.
-        var snout = Field.Tube(new(0, -.36f, .8f, .40f), new(0, -.30f, 1.20f, .17f));
+        var snout = Field.Egg(.42f, .35f, .44f).At(0, -.40f, .80f);
         return Field
-            .Join(.16f, 0, skull, ruff, snout)
+            .Join(.2f, 0, skull, ruff, snout)
             .Painted(p =>
             {
-                var mask = new Vector2(MathF.Abs(p.X) / 1.75f, (p.Y + .70f) / .46f).Length();
-                var bridge = new Vector2(p.X / .26f, (p.Y + .12f) / .40f).Length();
-                var pale = MathF.Max(Soft(1.08f, .96f, mask), Soft(1.15f, .9f, bridge));
-                return Fur.To(White, p.Z > -.2f ? pale : 0);
+                // White cheeks, which rise to a blaze between the eyes.
+                var edge =
+                    -.30f
+                    + .42f * MathF.Exp(-p.X * p.X * 16) * Share(p.Z)
+                    - .9f * MathF.Max(0, -p.Z);
+                return p.Y < edge ? White : Fur;
             })
-            .WithCheeks(.92f, -.42f)
-            .Join(
-                Field.Egg(.13f, .10f, .10f).At(0, -.24f, 1.38f).Painted(new Paint("5B3A3A", .7f)),
-                .02f,
-                .01f
-            );
+            .WithCheeks(.88f, -.52f, "FFB3AE", .17f);
     }
 
-    private static Field Flower()
+    private static Part Nose() =>
+        Part.Egg(.13f, .095f, .10f).At(0, -.25f, 1.21f).Painted(new Paint("5B3A3A", .7f));
+
+    private static Part Flower()
     {
-        var petals = Field
-            .Egg(.125f, .055f, .17f)
-            .At(0, 0, .19f)
-            .Ring(5)
+        var petal = Part.Egg(.115f, .15f, .05f, 12)
+            .At(0, .19f, 0)
             .Painted(new Paint("F2537A", .3f));
-        var heart = Field.Egg(.11f, .09f, .11f).Painted(new Paint("FFC94A", .35f));
-        return petals.Join(heart, .01f, .01f).TurnX(48).TurnY(-34);
+        var heart = Part.Egg(.10f, .10f, .09f, 12).Painted(new Paint("FFC94A", .35f));
+        return Part.Join([heart, .. Enumerable.Range(0, 5).Select(i => petal.TurnZ(72 * i))])
+            .At(0, 0, .06f)
+            .TurnX(-36)
+            .TurnY(-30);
     }
 
     private static Field Ear()
@@ -108,39 +111,31 @@ internal static class Quessa
                     (p.X - .27f) * .9f + (p.Y - .48f) * -.42f,
                     (p.Y - .48f) * .42f + (p.X - .27f) * .2f
                 ).Length();
-                return Fur.To(inner, p.Z > .06f ? Soft(.30f, .22f, shell) : 0);
+                return p.Z > 0 && shell < .26f ? inner : Fur;
             });
     }
 
-    private static Field Body()
+    private static Field Body() => Dress.Painted(p => p.Y < .06f ? White : new("F47C68", Cloth));
+
+    private static Part[] Collars()
     {
-        var cream = new Paint("FFF6E6", Cloth);
-        var collar = Field
-            .Egg(.30f, .09f, .24f)
-            .TurnX(28)
-            .At(.22f, 1.30f, .30f)
-            .MirroredX()
-            .Painted(cream);
-        return Dress
-            .Painted(p => new Paint("F47C68", Cloth).To(cream, Soft(.03f, 0, p.Y)))
-            .Join(Field.Hoop(.38f, .10f).At(0, 1.42f, 0).Painted(cream), .04f)
-            .Join(collar, .03f, .01f);
+        var flap = Part.Egg(.25f, .20f, .06f)
+            .TurnX(-42)
+            .TurnY(26)
+            .At(.21f, 1.27f, .42f)
+            .Painted(White);
+        return [Collar(.38f, .10f, White), flap, flap.Mirrored()];
     }
 
     /// <summary>White spots in rows, each between two of the row below.</summary>
-    private static Field Dots() =>
-        Dress.Patch(
-            new(new(0, .60f, 0), new(1.1f, .55f, 1)),
-            p =>
-            {
-                const float rows = .31f,
-                    around = MathF.Tau / 10;
-                var row = MathF.Round(p.Y / rows);
-                var along = Stripe(Angle(p) + row % 2 * around / 2, around);
-                return new Vector2(along * Radius(p), p.Y - row * rows).Length() - .070f;
-            },
-            _ => new("FFF6E6", Cloth)
-        );
+    private static IEnumerable<Part> Dots() =>
+        from row in Enumerable.Range(1, 3)
+        from spot in Enumerable.Range(0, 10)
+        let degrees = 36 * spot + 18 * (row % 2)
+        select Dress
+            .TurnY(-degrees)
+            .Sticker(new(0, .31f * row), way => way * .075f, White, sides: 14)
+            .TurnY(degrees);
 
     private static Field Tail() =>
         Field
@@ -151,5 +146,5 @@ internal static class Quessa
                 new(.62f, .75f, -1.15f, .24f),
                 new(.76f, 1.08f, -1.1f, .05f)
             )
-            .Painted(p => Fur.To(new("B9804E", Cloth), Soft(.62f, .86f, p.Y)));
+            .Painted(p => p.Y > .66f ? White : Fur);
 }

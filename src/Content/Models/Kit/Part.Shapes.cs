@@ -21,6 +21,35 @@ public sealed partial class Part
         }
     }
 
+    /// <summary>A field as triangles, with a sharp border wherever its paint jumps.</summary>
+    /// <param name="cell">The grid's step; narrower markings get lost.</param>
+    public static Part Marked(Field field, float cell)
+    {
+        var size = field.Bounds.Size;
+        var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        return ColorBorders.Sharpen(Of(field, (int)MathF.Ceiling(longest / cell)));
+    }
+
+    /// <summary>A ball with three radii, roundest as seen from +z: eyes, noses, buttons.</summary>
+    public static Part Egg(float x, float y, float z, int sides = 16)
+    {
+        var radii = new Vector3(x, y, z);
+        var rings = Math.Max(2, sides / 4) * 2;
+        var skin = new Skin();
+        skin.Grid(
+            rings + 1,
+            sides + 1,
+            (ring, side) =>
+            {
+                var (across, along) = MathF.SinCos(MathF.PI * ring / rings);
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
+                var way = new Vector3(sin * across, cos * across, along);
+                return (way * radii, Vector3.Normalize(way / radii));
+            }
+        );
+        return skin.ToPart(Field.Egg(x, y, z));
+    }
+
     /// <summary>A box by its full size, with bevelled edges.</summary>
     /// <param name="cell">
     /// The longest distance between vertices. Walls, floors and worktops need it, because soft shadows in corners are
