@@ -20,8 +20,8 @@ internal static class DiningRoom
     private static readonly Paint Plaster = new("FFDDA8", .05f);
     private static readonly Paint Panels = new(Palette.Teal, .15f);
 
-    /// <summary>Beside the table and a little behind it, so that guests show their faces.</summary>
-    private static readonly Vector3 LeftSeat = new(-.66f, 0, -.34f);
+    /// <summary>Beside the table and a little behind it, so that guests show their faces and the roundest belly has room.</summary>
+    private static readonly Vector3 LeftSeat = new(-.73f, 0, -.38f);
 
     private static readonly Vector3 Corner = new(Middle, 0, BackWall);
 

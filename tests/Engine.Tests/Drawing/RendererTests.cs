@@ -23,7 +23,7 @@ public sealed class RendererTests : IDisposable
         {
             fried.Paint[0] = new(0, heat, 0);
             fried.PaintChanged();
-            Assert.Equal(fried.Paint.Reverse(), fried.CoarseWithPaint()!.Paint);
+            Assert.Equal(Enumerable.Reverse(fried.Paint), fried.CoarseWithPaint()!.Paint);
         }
         Assert.Empty(raw.CoarseWithPaint()!.Paint);
     }

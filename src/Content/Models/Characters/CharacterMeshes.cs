@@ -73,7 +73,7 @@ internal sealed class CharacterMeshes
                 () =>
                     Sculpt(
                         Sided(model.Ear),
-                        Math.Clamp(model.Ear.Bounds.Size.Y / 20, .06f, .09f),
+                        .062f,
                         []
                     )
             );

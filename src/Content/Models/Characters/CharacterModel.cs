@@ -179,7 +179,7 @@ public sealed class CharacterModel
         var lips = Head.Front(Mouth) + up;
         Joint(head, "Smile", lips);
         Joint(head, "Mouth", lips + behind);
-        Joint(head, "Tongue", lips + behind - new Vector3(0, .05f, 0));
+        Joint(head, "Tongue", lips + new Vector3(0, -.05f, 0) - Expressions.TongueWay);
         // No expression moves these two, so food can aim at them.
         Joint(head, "LipsAnchor", lips);
         Joint(head, "MouthAnchor", lips + behind);

@@ -5,8 +5,11 @@ namespace Saucepan.Content.Models.Characters;
 /// <summary>What a clip can do with a character's face. Shares run from 0 to 1.</summary>
 public static class Expressions
 {
-    /// <summary>How far behind the face the open mouth, the tongue and the lids wait, in units of the model.</summary>
+    /// <summary>How far behind the face the open mouth and the lids wait, in units of the model.</summary>
     internal const float WaitingDepth = .3f;
+
+    /// <summary>From where the tongue waits to the lips; straight behind them it would hang out of the chin.</summary>
+    internal static readonly Vector3 TongueWay = new(0, -.2f, .5f);
 
     private const float Depth = WaitingDepth * CharacterModel.Unit;
 
@@ -66,7 +69,8 @@ public static class Expressions
     {
         if (share <= .05f)
             return;
-        poser.Move("Tongue", 0, 0, Depth);
+        var way = TongueWay * CharacterModel.Unit;
+        poser.Move("Tongue", way.X, way.Y, way.Z);
         poser.Scale("Tongue", .6f + .4f * share, share, share);
     }
 }

@@ -32,9 +32,10 @@ internal sealed class Face(Field head)
     public static Part Lid(float size) =>
         Part.Tube(
                 6,
-                new(-.18f, .055f, .01f, .028f),
-                new(0, -.055f, .03f, .038f),
-                new(.18f, .055f, .01f, .028f)
+                new(-.18f, .06f, .01f, .028f),
+                new(-.085f, -.04f, .025f, .036f),
+                new(.085f, -.04f, .025f, .036f),
+                new(.18f, .06f, .01f, .028f)
             )
             .Painted(Dark.WithGloss(.2f))
             .Scaled(size);
@@ -42,9 +43,10 @@ internal sealed class Face(Field head)
     public static Part Brow(Paint color) =>
         Part.Tube(
                 6,
-                new(-.12f, -.022f, .005f, .026f),
-                new(0, .016f, .015f, .036f),
-                new(.12f, -.022f, .005f, .026f)
+                new(-.115f, -.02f, .005f, .026f),
+                new(-.045f, .012f, .012f, .034f),
+                new(.045f, .012f, .012f, .034f),
+                new(.115f, -.02f, .005f, .026f)
             )
             .Painted(color);
 

@@ -98,9 +98,9 @@ internal static class Quessa
                 new(0, -.1f, 0, .40f),
                 new(.22f, .42f, 0, .46f),
                 new(.50f, 1.0f, 0, .30f),
-                new(.70f, 1.40f, -.02f, .11f)
+                new(.68f, 1.34f, -.02f, .14f)
             )
-            .Stretched(1, 1, .5f)
+            .Stretched(1, 1, .58f)
             .Without(
                 Field.Egg(.30f, .62f, .16f).TurnZ(-25).At(.27f, .48f, .24f).Painted(inner),
                 .08f

@@ -46,8 +46,9 @@ internal static class Tumbo
         // The nostrils sit on two bumps.
         var bumps = Field.Egg(.28f, .20f, .20f).At(.40f, -.14f, 1.0f).MirroredX();
         return Field
-            .Join(.3f, 0, skull.Painted(Skin), muzzle.Join(bumps, .2f).Painted(Pale))
-            .WithCheeks(.84f, -.44f, "F7B5CB", .18f);
+            .Join(.3f, 0, skull, muzzle.Join(bumps, .2f))
+            .Painted(p => p.Z > .3f && IsInOval(p, 0, -.46f, 1.06f, .55f) ? Pale : Skin)
+            .WithCheeks(.78f, -.40f, "F7B5CB", .17f);
     }
 
     private static IEnumerable<Part> Nostrils() =>
