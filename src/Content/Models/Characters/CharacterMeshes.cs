@@ -68,15 +68,7 @@ internal sealed class CharacterMeshes
             yield return (side + "Brow", () => Build(Face.Brow(new(model.Brows, Wardrobe.Cloth))));
             yield return (side + "Hand", () => Sculpt(Sided(Wardrobe.Mitten(model.Fur)), .07f, []));
             yield return (side + "Foot", () => Sculpt(Sided(model.Foot), .09f, []));
-            yield return (
-                side + "Ear",
-                () =>
-                    Sculpt(
-                        Sided(model.Ear),
-                        .062f,
-                        []
-                    )
-            );
+            yield return (side + "Ear", () => Sculpt(Sided(model.Ear), .062f, []));
 
             Field Sided(Field left) => sign > 0 ? left : left.Mirrored();
         }
