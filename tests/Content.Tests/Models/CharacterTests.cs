@@ -60,7 +60,11 @@ public class CharacterTests
         Assert.InRange(box.Max.Y, .85f, 1.25f);
         Assert.InRange(shown.Length, 1, 3);
         Assert.InRange(shown.Sum(piece => piece.Shape!.Triangles.Length / 3), 10_000, 25_000);
-        Assert.InRange(shown.Sum(piece => (piece.Shape!.Coarse ?? piece.Shape).Triangles.Length / 3), 4_000, 15_000);
+        Assert.InRange(
+            shown.Sum(piece => (piece.Shape!.Coarse ?? piece.Shape).Triangles.Length / 3),
+            4_000,
+            15_000
+        );
     }
 
     [Fact]
@@ -68,7 +72,9 @@ public class CharacterTests
     {
         using var host = new GameHost();
         GameStart.Prepare(host.World, AllContent.Register);
-        var pim = host.World.Scenes.Active.Add(host.World.Resources.Load<SceneObject>("Characters/Pim")!.Copy());
+        var pim = host.World.Scenes.Active.Add(
+            host.World.Resources.Load<SceneObject>("Characters/Pim")!.Copy()
+        );
         pim.Transform.Position = new(5, 0, 0);
         host.Tick(1);
         var renderer = pim.Get<JointedRenderer>()!;
