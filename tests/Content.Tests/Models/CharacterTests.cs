@@ -71,7 +71,7 @@ public class CharacterTests
     public void A_copy_is_drawn_where_its_own_joints_are()
     {
         using var host = new GameHost();
-        GameStart.Prepare(host.World, AllContent.Register);
+        AllContent.BeginWithoutScenes(host.World);
         var pim = host.World.Scenes.Active.Add(
             host.World.Resources.Load<SceneObject>("Characters/Pim")!.Copy()
         );

@@ -7,7 +7,7 @@ namespace Saucepan.Content.Models.Characters;
 internal sealed class CharacterMeshes
 {
     /// <summary>How much larger the cells of the coarse twin are.</summary>
-    private const float Coarser = 1.75f;
+    private const float Coarser = 1.6f;
 
     /// <summary>Pixels; each piece of a character is much smaller than the whole.</summary>
     private const float CoarseBelow = 420;
@@ -25,7 +25,7 @@ internal sealed class CharacterMeshes
         Changeable = pieces.Where(piece => model.Changes.Contains(piece.Joint)).ToDictionary();
         var joined = pieces.Where(piece => !model.Changes.Contains(piece.Joint)).ToArray();
         Joints = [.. joined.Select(piece => piece.Joint)];
-        Whole = Join(joined.Select(piece => piece.Mesh), sides: 14);
+        Whole = Join(joined.Select(piece => piece.Mesh), sides: 12);
         Whole.Coarse = Join(joined.Select(piece => piece.Mesh.Coarse ?? piece.Mesh), sides: 8);
         Whole.CoarseBelow = CoarseBelow;
     }
@@ -44,9 +44,9 @@ internal sealed class CharacterMeshes
         var face = new Face(model.Head);
         yield return (
             "Head",
-            () => Sculpt(model.Head, .098f, model.HeadDetails(), CharacterModel.HeadHeight)
+            () => Sculpt(model.Head, .112f, model.HeadDetails(), CharacterModel.HeadHeight)
         );
-        yield return ("Body", () => Sculpt(model.Body, .095f, model.BodyDetails()));
+        yield return ("Body", () => Sculpt(model.Body, .112f, model.BodyDetails()));
         yield return ("Smile", () => Build(face.Smile(model.Mouth, model.MouthWidth)));
         yield return (
             "Mouth",
@@ -59,16 +59,24 @@ internal sealed class CharacterMeshes
         if (model.Tail is { } tail)
             yield return (
                 "Tail",
-                () => Sculpt(tail, Math.Clamp(tail.Bounds.Size.Y / 20, .05f, .11f), [])
+                () => Sculpt(tail, Math.Clamp(tail.Bounds.Size.Y / 14, .06f, .125f), [])
             );
         foreach (var (side, sign) in CharacterModel.Sides)
         {
             yield return (side + "Eye", () => Build(Face.Eye(model.EyeSize, model.Iris), shade: 0));
             yield return (side + "Lid", () => Build(Face.Lid(model.EyeSize)));
             yield return (side + "Brow", () => Build(Face.Brow(new(model.Brows, Wardrobe.Cloth))));
-            yield return (side + "Hand", () => Sculpt(Sided(Wardrobe.Mitten(model.Fur)), .07f, []));
-            yield return (side + "Foot", () => Sculpt(Sided(model.Foot), .09f, []));
-            yield return (side + "Ear", () => Sculpt(Sided(model.Ear), .062f, []));
+            yield return (side + "Hand", () => Sculpt(Sided(Wardrobe.Mitten(model.Fur)), .08f, []));
+            yield return (side + "Foot", () => Sculpt(Sided(model.Foot), .1f, []));
+            yield return (
+                side + "Ear",
+                () =>
+                    Sculpt(
+                        Sided(model.Ear),
+                        Math.Clamp(model.Ear.Bounds.Size.Y / 16, .062f, .08f),
+                        []
+                    )
+            );
 
             Field Sided(Field left) => sign > 0 ? left : left.Mirrored();
         }
