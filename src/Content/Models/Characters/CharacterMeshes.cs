@@ -7,7 +7,7 @@ namespace Saucepan.Content.Models.Characters;
 internal sealed class CharacterMeshes
 {
     /// <summary>How much larger the cells of the coarse twin are.</summary>
-    private const float Coarser = 1.6f;
+    private const float Coarser = 1.8f;
 
     /// <summary>Pixels; each piece of a character is much smaller than the whole.</summary>
     private const float CoarseBelow = 420;
