@@ -61,9 +61,9 @@ public sealed class CachedIngredientTests : IDisposable
         Pieces.Instantiate(tofu, null);
 
         carrot.Get<HeatableComponent>()!.FriedPercent.Value = 1;
-        tofu.Get<HeatableComponent>()!.FriedPercent.Value = 1;
 
-        Assert.Equal(Tint(tofu), Tint(carrot));
+        // A third of the way from no tint.
+        Assert.Equal(0, Vector4.Distance(new Vector4(1, 0.8f, 0.2f, 1) / 3, Tint(carrot)), 1e-3);
     }
 
     [Fact]

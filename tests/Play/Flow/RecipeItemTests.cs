@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play.Flow;
 
@@ -40,6 +41,23 @@ public sealed class RecipeItemTests : IDisposable
                 play.Child.Wait(0.03);
             }
         }
+    }
+
+    [Fact]
+    public void A_camera_move_does_not_cut_an_opening_lock_short()
+    {
+        using var play = OrderPizza();
+        var salami = play.Child.Find("RecipeItems/Salami");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+        play.Child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
+
+        play.Child.Find("MainCamera").Get<CameraComponent>()!.CameraTarget.Value = play
+            .Child.Find("Viewpoints/Overview")
+            .Get<CameraTarget>();
+        play.Child.Wait(1.5);
+
+        Assert.True(Shows(salami, "Disabling"));
     }
 
     [Fact]

@@ -76,8 +76,9 @@ public sealed class UnlockableFXSystem : SystemBehaviour
                 renderer.IsVisible.Where(static visible => visible).AsTrigger(),
                 item.Require<UnlockableComponent>().IsUnlocked.AsTrigger(),
                 animator.SceneObject.Activity().Activated,
-                SceneLoadingSystem.FadingState.AsTrigger(),
-                StreamSystem.CameraStateStream.AsTrigger()
+                // These only end the wait for the child; later they would cut the opening short.
+                SceneLoadingSystem.FadingState.AsTrigger().Where(_ => !look.HasSeen.Value),
+                StreamSystem.CameraStateStream.AsTrigger().Where(_ => !look.HasSeen.Value)
             )
             .DebounceTicks(QuietFrames)
             .Where(_ => animator.IsActiveAndEnabled)

@@ -6,16 +6,18 @@ using Saucepan.Engine.Values;
 namespace Saucepan.Game.Presentation.Effects;
 
 /// <summary>Shows an object in greys while the child can't use it.</summary>
-public sealed class DesaturatedShaderComponent : ComponentBehaviour, IUpdated
+public sealed class DesaturatedShaderComponent : ComponentBehaviour
 {
     /// <summary>Above 0 the object is grey.</summary>
     public readonly ReactiveValue<float> DesaturationLevel = new();
 
-    /// <summary>The same level for animations: either one follows the other.</summary>
+    /// <summary>The same level, as it is authored, copied and animated.</summary>
     [Persistent]
-    public float desaturationLevel;
-
-    private float previousDesaturationLevel;
+    public float desaturationLevel
+    {
+        get => DesaturationLevel.Value;
+        set => DesaturationLevel.Value = value;
+    }
 
     /// <summary>Takes all renderers at and below the object instead of the listed ones.</summary>
     [Persistent]
@@ -32,17 +34,4 @@ public sealed class DesaturatedShaderComponent : ComponentBehaviour, IUpdated
 
     [Persistent]
     public Shader DesaturatedShader = Shader.Desaturated;
-
-    protected override void OnStart()
-    {
-        DesaturationLevel.Value = desaturationLevel;
-        previousDesaturationLevel = desaturationLevel;
-    }
-
-    void IUpdated.OnUpdate()
-    {
-        if (desaturationLevel != previousDesaturationLevel)
-            DesaturationLevel.Value = desaturationLevel;
-        desaturationLevel = previousDesaturationLevel = DesaturationLevel.Value;
-    }
 }

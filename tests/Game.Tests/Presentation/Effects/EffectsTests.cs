@@ -102,6 +102,24 @@ public sealed class EffectsTests : IDisposable
         Assert.Equal(0, component.desaturationLevel);
     }
 
+    [Theory]
+    [InlineData(0, 1, Shader.Desaturated)]
+    [InlineData(1, 0, Shader.Clay)]
+    public void A_level_that_was_set_while_hidden_stays(float authored, float set, Shader shown)
+    {
+        var component = new DesaturatedShaderComponent { desaturationLevel = authored };
+        var renderer = new MeshRenderer { SharedMaterial = new("plate") };
+        var plate = Place(component, renderer, new EntityBehaviour());
+        plate.SetActive(false);
+        Wake(plate);
+
+        component.DesaturationLevel.Value = set;
+        plate.SetActive(true);
+        host.Tick(2);
+
+        Assert.Equal(shown, renderer.SharedMaterial!.Shader);
+    }
+
     [Fact]
     public void A_brush_leaves_color_where_its_picture_is_solid()
     {

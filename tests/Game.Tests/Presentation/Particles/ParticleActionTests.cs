@@ -1,3 +1,4 @@
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
@@ -80,6 +81,30 @@ public sealed class ParticleActionTests : IDisposable
         Leave(ceiling, new GeneralParticleAction());
 
         Assert.Equal(Hit.Point, splash.Transform.Position);
+    }
+
+    [Fact]
+    public void A_clip_starts_and_stops_an_effect_by_its_name()
+    {
+        var controller = new AnimatorController("Pot");
+        var clip = new Clip("Boil", 1)
+            .Event(0.2f, "PlayParticles", "Splash")
+            .Event(0.6f, "StopParticles", "Splash");
+        controller.Layer("Base Layer").State("Boil", clip);
+        var pot = Wake("pot");
+        pot.Add(
+            new ParticlesBehaviour
+            {
+                ParticleEvents = [new() { ParticleName = "Splash", ParticleSystems = [splash] }],
+            }
+        );
+        splash.EmissionRate = 0;
+        pot.Add(new Animator { Controller = controller });
+
+        host.RunFor(0.4);
+        Assert.True(splash.IsPlaying);
+        host.RunFor(0.4);
+        Assert.False(splash.IsPlaying);
     }
 
     [Fact]
