@@ -105,7 +105,7 @@ internal static class CameraTargets
     /// <summary>Nothing bumps into it; it is only there for fingers.</summary>
     private static Transform Box(SceneObject place, Bounds bounds)
     {
-        var area = new SceneObject("TouchArea", place);
+        var area = new SceneObject("TouchArea", place) { Layer = Layers.Find("Hotspot") };
         area.Transform.Position = bounds.Center;
         // A little larger than the furniture, whose own surfaces would catch the finger.
         area.Add(new BoxCollider { Size = bounds.Size + new Vector3(.04f), IsTrigger = true });

@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Cameras;
@@ -19,6 +20,7 @@ internal static class OverviewButton
         var panel = Controls.Element(canvas, Panel, RectTransform.Filling());
         panel.Add<StageToggle>();
         panel.Add<ActivatableComponent>();
+        panel.Add<PanelAdaptionComponent>();
         panel.Add<EntityBehaviour>();
         var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
         button.At(Vector2.Zero, new(84, 88));

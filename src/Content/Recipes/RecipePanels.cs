@@ -81,6 +81,7 @@ internal sealed class RecipePanels
         panel = Controls.Element(canvas, name, RectTransform.Filling());
         panel.Add(new CanvasGroup());
         panel.Add(new InteractivePanel());
+        panel.Add<PanelAdaptionComponent>();
         panel.Add(new EntityBehaviour());
         return panel.Add(new StageToggle());
     }
@@ -101,7 +102,10 @@ internal sealed class RecipePanels
     /// <summary>Lies below the buttons, so that a press that has begun can still end on its own button.</summary>
     private static Image AddBlocker(SceneObject panel)
     {
-        var blocker = Controls.Element(panel, "InputBlocker", RectTransform.Filling());
+        // It covers the whole screen also where its panel is inset.
+        const float beyond = -PanelAdaptionSystem.Inset;
+        var area = RectTransform.Filling(left: beyond, right: beyond);
+        var blocker = Controls.Element(panel, "InputBlocker", area);
         blocker.SiblingIndex = 0;
         return blocker.Add(new Image { Color = Engine.Drawing.Color.Clear, Enabled = false });
     }

@@ -26,7 +26,6 @@ internal static class StageLists
     private static readonly CameraTargetTag[] Stations =
     [
         .. Viewpoints.Kitchen.Select(view => view.Tag).Where(tag => tag != Overview),
-        Table,
     ];
 
     /// <summary>A stage for each view of the first and of the last step, with the open kitchen between them.</summary>

@@ -14,17 +14,15 @@ internal static class ExitPanel
     public static (StageToggle Panel, ConfirmableButtonComponent Button) Build(Scene scene)
     {
         var canvas = scene.Add(Controls.Screen("ExitCanvas"));
-        var panel = Controls.Element(
-            canvas,
-            "ExitPanel",
-            new(new(0, 1), Vector2.Zero, new(140, 140))
-        );
+        var panel = Controls.Element(canvas, "ExitPanel", RectTransform.Filling());
         panel.Add(new CanvasGroup());
         var toggle = panel.Add(new StageToggle());
         panel.Add(new InteractivePanel());
+        panel.Add<PanelAdaptionComponent>();
         panel.Add(new EntityBehaviour());
 
         var exit = Controls.RoundButton(panel, "Exit", "exit", ButtonColor.Coral);
+        exit.At(new(0, 1), new(70, -70));
         exit.Add(new EntityBehaviour());
         return (toggle, Controls.AskTwice(exit));
     }

@@ -7,6 +7,7 @@ using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes;
@@ -25,6 +26,8 @@ internal static class OpenKitchenScene
     {
         scene.Carry(SceneSets.Kitchen);
         var targets = CameraWork.Build(scene, CameraTargetTag.Table);
+        InputMasks.Build(scene);
+        scene.Add("Music").Add<CameraTransitionAudioSystem>();
         scene
             .Add("Rooms")
             .Add(

@@ -22,7 +22,6 @@ internal static class FlowSystems
         kernel.Add<SceneLoadingSystem>();
         kernel.Add<ActiveSceneSystem>();
         kernel.Add<LanguageSwitchSystem>();
-        kernel.Add<ShowRecipeProgressSystem>();
         kernel.Add<AnalyticsSystem>();
         kernel.Add<RecipeProgressionSystem>();
         kernel.Add<UnlockableFXSystem>();

@@ -24,7 +24,6 @@ internal static class PresentationSystems
         kernel.Add<AudioListenerSystem>();
         kernel.Add<VolumeAudioSystem>();
         kernel.Add<IntroTransitionAudioSystem>();
-        kernel.Add<CameraTransitionAudioSystem>();
         kernel.Add<CharacterAudioSystem>();
         kernel.Add<FoodMenuAudioSystem>();
         kernel.Add<SuccessEventAudioSystem>();

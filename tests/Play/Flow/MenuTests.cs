@@ -1,8 +1,11 @@
 using Orrin;
+using Orrin.Scene;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play.Flow;
@@ -72,6 +75,31 @@ public sealed class MenuTests : IDisposable
         play.Child.Tap("PageOn");
         play.Child.Wait(0.5);
         Assert.Equal((1, 1), (SizeOf("PageBack"), SizeOf("PageOn")));
+    }
+
+    [Fact]
+    public void A_tap_that_slips_on_the_cover_opens_the_menu()
+    {
+        var book = play.Child.Find("FoodMenu");
+        play.Child.WaitUntil(
+            () => book.Get<InteractableComponent>()!.IsInteractable.Value,
+            "a hungry guest"
+        );
+        var cover = play.Child.PlaceOf(play.Child.Find("Cover"));
+
+        play.Child.Drag(cover, cover + new Vector2(Pointer.DragThreshold + 2, 0), seconds: 0.1);
+
+        play.Child.WaitUntil(() => book.Get<FoodMenuComponent>()!.IsOrdering.Value, "the menu", 5);
+    }
+
+    [Fact]
+    public void No_system_runs_twice()
+    {
+        var twice = play
+            .World.Scenes.All<SystemBehaviour>()
+            .GroupBy(static system => system.GetType().Name)
+            .Where(static kind => kind.Count() > 1);
+        Assert.Empty(twice.Select(static kind => kind.Key));
     }
 
     private float SizeOf(string button) =>

@@ -1,7 +1,10 @@
+using R3;
 using Saucepan.Content;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play.Leaving;
@@ -55,6 +58,38 @@ public sealed class LeavingTests
                 play.Child.Wait(3);
             }
         );
+    }
+
+    [Fact]
+    public void Leaving_on_the_way_from_the_kitchen_takes_its_music_and_its_step_along()
+    {
+        using var play = new Playthrough();
+        var playing = new HashSet<string>();
+        play.World.Sounds.Posted += (name, action, _) =>
+        {
+            if (name.StartsWith("music/", StringComparison.Ordinal))
+                _ = action == SoundAction.Play ? playing.Add(name) : playing.Remove(name);
+        };
+        play.ComeIn();
+        play.Order("Salad");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Child.WaitUntil(() => playing.Contains("music/cooking"), "the kitchen's music");
+        play.Child.TapOnceThere("Back");
+        // Before the camera is half-way there.
+        play.Child.TapOnceThere("Exit");
+        play.Child.Tap("Exit");
+
+        play.Child.WaitFor("TitleScreen/Start");
+        play.Child.Wait(2);
+        Assert.Equal(["music/idle"], playing);
+        play.ComeIn();
+        Assert.Equal(["music/idle"], playing);
+        var hub = play.Resolve<StreamSystem>();
+        var greetings = new List<StageNavigationEvent>();
+        hub.ProgressionStream.Subscribe(greetings.Add).Dispose();
+        Assert.Empty(greetings);
+        Assert.Null(hub.RecipeRestartedAndFaded.Value);
+        Assert.Null(play.Resolve<StageNavigationEntities>().CurrentStageEvent);
     }
 
     public static TheoryData<string> Scenes()

@@ -16,6 +16,11 @@ public sealed class StageNavigationEntities : Group
         Components = [typeof(StageNavigationComponent), typeof(RecipeTagComponent)];
         base.Initialize(eventSystem, poolManager);
         this.OnAdd().Subscribe(Follow).AddTo(Disposer);
+        // The position is set back by the first recipe of the next visit, as it joins.
+        this.OnRemove()
+            .Where(_ => Entities.Count == 0)
+            .Subscribe(_ => (CurrentStageNavigationComponent, CurrentStageEvent) = (null, null))
+            .AddTo(Disposer);
     }
 
     /// <summary>Every tick, for as long as the position stays what it is now.</summary>

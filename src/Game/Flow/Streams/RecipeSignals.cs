@@ -11,6 +11,10 @@ namespace Saucepan.Game.Flow.Streams;
 /// </summary>
 internal sealed class RecipeSignals(StreamSystem hub)
 {
+    private readonly Pending started = new(hub);
+    private readonly Pending completed = new(hub);
+    private readonly Pending restarted = new(hub);
+
     // Both lag a tick behind, so they still hold what is being left while the change is told.
     private CameraTarget? previousCameraTarget;
     private StepStage previousStepStage;
@@ -24,7 +28,6 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .Subscribe(recipe => previousStepStage = PositionOf(recipe))
             .AddTo(hub.Disposer);
 
-        var started = new Pending(hub);
         hub.EventSystem.OnEvent<RecipeOrderedEvent>()
             .Subscribe(ordered =>
                 started.Camera.Disposable = hub
@@ -39,7 +42,6 @@ internal sealed class RecipeSignals(StreamSystem hub)
             )
             .AddTo(hub.Disposer);
 
-        var completed = new Pending(hub);
         hub.StageStream.Where(static recipe => PositionOf(recipe).Step == Step.Step4)
             .Subscribe(recipe =>
                 RaiseOnTheWayTo(
@@ -52,7 +54,6 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .AddTo(hub.Disposer);
 
         // Coming home from Step4 the dish was eaten: that is no restart.
-        var restarted = new Pending(hub);
         hub.StageStream.Where(recipe =>
                 PositionOf(recipe).Step == Step.None && previousStepStage.Step != Step.Step4
             )
@@ -65,6 +66,18 @@ internal sealed class RecipeSignals(StreamSystem hub)
                 )
             )
             .AddTo(hub.Disposer);
+    }
+
+    /// <summary>Calls off what is still to come, and takes back what was told.</summary>
+    public void Reset()
+    {
+        started.Cancel();
+        completed.Cancel();
+        restarted.Cancel();
+        (previousCameraTarget, previousStepStage) = (null, default);
+        hub.RecipeStartedAndFaded.Value = null;
+        hub.RecipeCompletedAndFaded.Value = null;
+        hub.RecipeRestartedAndFaded.Value = null;
     }
 
     private static StepStage PositionOf(IEntity recipe) =>
@@ -109,5 +122,7 @@ internal sealed class RecipeSignals(StreamSystem hub)
         public SerialDisposable Camera { get; } = new SerialDisposable().AddTo(hub.Disposer);
 
         public SerialDisposable Timer { get; } = new SerialDisposable().AddTo(hub.Disposer);
+
+        public void Cancel() => Camera.Disposable = Timer.Disposable = null;
     }
 }

@@ -148,8 +148,24 @@ public sealed class StreamSystem : SystemBehaviour
         stageNavigation
             .Live.Subscribe(e => FoodReady = e.RestsAt(CameraTargetTag.Feeding))
             .AddTo(Disposer);
-        new RecipeSignals(this).Begin();
+        var signals = new RecipeSignals(this);
+        signals.Begin();
+        // The camera goes when the restaurant is left.
+        Cameras.OnRemove().Subscribe(_ => ForgetVisit(signals)).AddTo(Disposer);
         TellSettings();
+    }
+
+    /// <summary>The systems of the next visit must not be greeted with this one's step, tools and destroyed objects.</summary>
+    private void ForgetVisit(RecipeSignals signals)
+    {
+        signals.Reset();
+        stageNavigation.Forget();
+        starAward.Forget();
+        cookerUnit.Forget();
+        barbecueTool.Forget();
+        ovenTool.Forget();
+        knife.Forget();
+        FoodReady = false;
     }
 
     private Observable<T> FollowRigs<T>(Func<CameraComponent, Observable<T>> stream) =>
@@ -193,6 +209,8 @@ public sealed class StreamSystem : SystemBehaviour
             Live = hub.EventSystem.OnEvent<T>();
             Live.Subscribe(message => last = message).AddTo(hub.Disposer);
         }
+
+        public void Forget() => last = null;
 
         public Observable<T> Replay() => last is { } seen ? Live.Prepend(seen) : Live;
     }

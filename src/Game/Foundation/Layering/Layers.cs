@@ -34,6 +34,7 @@ public static class Layers
         "DeformableSauce",
         "Body",
         "OpenKitchenHint",
+        "Hotspot",
     ];
 
     /// <summary>-1: there is no such layer.</summary>

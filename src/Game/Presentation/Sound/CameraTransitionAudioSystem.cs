@@ -4,7 +4,10 @@ using Saucepan.Game.Flow.Streams;
 
 namespace Saucepan.Game.Presentation.Sound;
 
-/// <summary>The dining room has its music and the kitchen another, and each its own balance of sounds.</summary>
+/// <summary>
+/// The dining room has its music and the kitchen another, and each its own balance of sounds. It lives in the
+/// restaurant's scene, so that the kitchen's music ends with the visit.
+/// </summary>
 public sealed class CameraTransitionAudioSystem : SystemBehaviour
 {
     private const string DiningMusic = "music/idle";
@@ -14,6 +17,7 @@ public sealed class CameraTransitionAudioSystem : SystemBehaviour
 
     // Only one tune can be on its way: who turns back during the pause must not hear both.
     private readonly SerialDisposable nextMusic = new();
+    private bool isDiningMusicStopped;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -56,6 +60,9 @@ public sealed class CameraTransitionAudioSystem : SystemBehaviour
         Mix(SoundAction.ResetDynamicMixer);
         Mix(SoundAction.RemovePreset, DynamicMixers.Stations);
         Mix(SoundAction.RemovePreset, DynamicMixers.Characters);
+        // The title starts it only once in a run.
+        if (isDiningMusicStopped)
+            Request(DiningMusic, PlayType.Play);
     }
 
     private void Switch(string mixer, string from, string to)
@@ -81,6 +88,10 @@ public sealed class CameraTransitionAudioSystem : SystemBehaviour
     private void Mix(SoundAction action, string? preset = null) =>
         AudioEventManager.Post(SoundEvents.DynamicMixer, action, preset);
 
-    private void Request(string music, PlayType type) =>
+    private void Request(string music, PlayType type)
+    {
+        if (music == DiningMusic)
+            isDiningMusicStopped = type != PlayType.Play;
         EventSystem.PlaySound(music, type, duringFade: true);
+    }
 }

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
+using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Touch;
 
@@ -7,7 +8,8 @@ namespace Saucepan.Game.Presentation.Viewpoints;
 
 /// <summary>
 /// Makes viewpoints hotspots: a tap on a station leads there. From the overview all of them react; from a station only
-/// those that lead back, or to the cleaning; on the way none.
+/// those that lead back, or to the cleaning; on the way none. The table can't be reached while a recipe is cooked,
+/// because the dining room is unloaded then.
 /// </summary>
 public sealed class CameraInteractableSystem : SystemBehaviour
 {
@@ -15,6 +17,11 @@ public sealed class CameraInteractableSystem : SystemBehaviour
 
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public StageNavigationEntities Recipes { get; set; } = null!;
+
+    private bool IsCooking => Recipes.CurrentStepStage.Value.Step != Step.None;
 
     protected override void OnInitialize() =>
         cameraTargets = CreateGroup(typeof(InteractableComponent), typeof(CameraTarget));
@@ -27,9 +34,20 @@ public sealed class CameraInteractableSystem : SystemBehaviour
             .Subscribe(camera =>
             {
                 camera.State.Subscribe(state => Gate(camera, state)).AddTo(Disposer).AddTo(camera);
+                GateWhenCookingChanges(camera);
                 ForEach(cameraTargets, hotspot => Wire(camera, hotspot)).AddTo(camera);
             })
             .AddTo(Disposer);
+
+    /// <summary>A reset may leave the camera where it is.</summary>
+    private void GateWhenCookingChanges(CameraComponent camera) =>
+        Recipes
+            .CurrentStepStage.Select(_ => IsCooking)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe(_ => Gate(camera, camera.State.Value))
+            .AddTo(Disposer)
+            .AddTo(camera);
 
     private void Gate(CameraComponent camera, CameraState state)
     {
@@ -41,7 +59,8 @@ public sealed class CameraInteractableSystem : SystemBehaviour
             var leadsTo = hotspot.Require<CameraTarget>().Type;
             hotspot.Require<InteractableComponent>().IsInteractable.Value =
                 state == CameraState.Idle
-                && (isFree || leadsTo is CameraTargetTag.Overview or CameraTargetTag.Cleaning);
+                && (isFree || leadsTo is CameraTargetTag.Overview or CameraTargetTag.Cleaning)
+                && !(leadsTo == CameraTargetTag.Table && IsCooking);
         }
     }
 

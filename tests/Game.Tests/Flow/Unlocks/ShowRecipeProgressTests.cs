@@ -15,22 +15,20 @@ public sealed class ShowRecipeProgressTests
     public void An_item_looks_locked_until_its_recipe_has_the_level()
     {
         using var host = new GameHost();
-        var container = GameStart.Run(
-            host.World,
-            world =>
+        var container = GameStart.Run(host.World);
+        var table = new SceneObject("Table");
+        table.Add(
+            new ShowRecipeProgressSystem
             {
-                var system = KernelSystems.Authored<ShowRecipeProgressSystem>(world);
-                system.ActivePreferences =
+                ActivePreferences =
                 [
                     Look(EnablableType.FoodMenu, AnimatorCommands.Enabling),
                     Look(EnablableType.Bookmark, AnimatorCommands.Enabling),
-                ];
-                system.DeactivePreferences =
-                [
-                    Look(EnablableType.Bookmark, AnimatorCommands.Disabling),
-                ];
+                ],
+                DeactivePreferences = [Look(EnablableType.Bookmark, AnimatorCommands.Disabling)],
             }
         );
+        Wake(table);
         var looks = new List<AnimatorCommands>();
         container
             .Resolve<IEventSystem>()

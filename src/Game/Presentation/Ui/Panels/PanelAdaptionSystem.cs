@@ -9,7 +9,7 @@ public sealed class PanelAdaptionComponent : ComponentBehaviour;
 
 public sealed class PanelAdaptionSystem : SystemBehaviour
 {
-    private const float Inset = 156;
+    public const float Inset = 156;
 
     private Group panels = null!;
 
