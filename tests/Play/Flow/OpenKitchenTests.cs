@@ -29,6 +29,7 @@ public sealed class OpenKitchenTests : IDisposable
     public void The_bell_leads_to_the_table_only_once_the_recipe_is_given_up()
     {
         Assert.False(play.CanTouch(Bell));
+        play.Picture("overview", WindowSize.Narrow, WindowSize.Wide);
 
         // From the finished dish, a reset ends at the overview.
         var position = play.Resolve<StageNavigationEntities>().CurrentStageNavigationComponent!;
@@ -38,6 +39,8 @@ public sealed class OpenKitchenTests : IDisposable
         play.WaitAt(Overview);
         play.Child.Tap(Bell);
         play.WaitAt(Table);
+        play.Child.Wait(1);
+        play.Picture("table", WindowSize.Narrow, WindowSize.Wide);
         play.Order("Salad");
         play.WaitAt(Recipe);
     }
