@@ -207,7 +207,7 @@ public sealed class World : IDisposable
         sender.Value = this;
     }
 
-    private static void Run(Step step)
+    private void Run(Step step)
     {
         var began = Stopwatch.GetTimestamp();
         try
@@ -219,7 +219,8 @@ public sealed class World : IDisposable
             Log.Fault(step.Owner, fault);
         }
         var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
-        if (took > SlowStep)
+        // Under a clock moved by hand no tick is late, however busy the computer is.
+        if (took > SlowStep && !Options.LoadsInStep)
             Log.Info($"Slow tick: {step.Owner} took {took:0} ms");
     }
 
