@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Saucepan.Desktop;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Play.Harness;
@@ -15,6 +16,7 @@ public sealed class PlayWindow : IDisposable
     [ThreadStatic]
     private static PlayWindow? current;
 
+    private List<Texture> targets = [];
     private GameWindow? window;
     private (World World, WindowSize Size) shown;
 
@@ -48,8 +50,10 @@ public sealed class PlayWindow : IDisposable
 
     internal void AfterTick(World world, WindowSize size, List<Stretch> running)
     {
-        // A photograph is taken by drawing, and later pictures may show it.
-        if (PathOf != null && world.Picture.Cameras.Any(camera => camera.Target != null))
+        // A camera with a target may be gone again before the next picture, which shows its photograph.
+        var before = targets;
+        targets = [.. world.Picture.Cameras.Select(camera => camera.Target).OfType<Texture>()];
+        if (PathOf != null && targets.Except(before).Any())
             Open(world, size).Draw();
         foreach (var stretch in running)
             if (stretch.Ticks % TicksPerCountedPicture == 1)
