@@ -91,5 +91,6 @@ public static class AllContent
         world.Scenes.Register(RecipeItemSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
         world.Scenes.Register(TourSample.Definition);
+        world.Scenes.Register(WorkplacesSample.Definition);
     }
 }

@@ -23,7 +23,7 @@ internal static class OverviewButton
         panel.Add<PanelAdaptionComponent>();
         panel.Add<EntityBehaviour>();
         var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
-        button.At(Vector2.Zero, new(84, 88));
+        button.At(ScreenPlan.Back);
         CameraTargets.AddTouchArea(overview, button.Transform);
     }
 }

@@ -20,8 +20,8 @@ internal static class Sunlight
         var light = sun.Add<EntityBehaviour>();
         LightTarget[] places =
         [
-            Add(scene, "Noon", new(.34f, .80f, .58f), Overview, Slice, Stove, Recipe, Sink),
-            Add(scene, "FromTheLeft", new(-.36f, .78f, .62f), Oven, Barbecue, TrashBin),
+            Add(scene, "Noon", new(.34f, .80f, .58f), Overview, Slice, Recipe, Sink, Barbecue),
+            Add(scene, "FromTheLeft", new(-.3f, .78f, .62f), Stove, Oven, TrashBin),
             Add(scene, "FromTheRight", new(.46f, .70f, .66f), Fridge, Blender),
             Add(scene, "Afternoon", new(.42f, .66f, .62f), Table, Feeding, Cleaning, StarAward),
         ];

@@ -9,6 +9,7 @@ using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
+using Saucepan.Game.Interaction.Fingers;
 
 namespace Saucepan.Content.Cooking;
 
@@ -18,7 +19,11 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     /// <summary>Food may be heaped up this high.</summary>
     private const float Heap = .09f;
 
-    private static readonly InputAnchorAction Drop = new();
+    /// <summary>How far the drop point reaches beyond the rim, and at least above the floor.</summary>
+    private const float DropMargin = .035f,
+        DropHeight = .06f;
+
+    public static readonly InputAnchorAction Drop = new();
 
     private Hollow Hollow => Model.Hollow;
 
@@ -62,6 +67,14 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             Layer = LayerUtilities.IgnoreRaycast,
         };
         area.Add(new HullCollider { IsTrigger = true, Points = Inside() });
+        vessel.Add(
+            new OpeningComponent
+            {
+                Height = Hollow.RimHeight,
+                HalfSize = Hollow.Rim,
+                IsRound = Hollow.IsRound,
+            }
+        );
         vessel.Add(new StageToggle { IsOn = true });
         var absorber = vessel.Add(
             new AbsorberComponent { Type = Type, layerMask = LayerUtilities.CombinedFoodLayer }
@@ -80,11 +93,19 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     }
 
     /// <summary>The corners of the space in which food counts as caught.</summary>
-    private Vector3[] Inside()
+    private Vector3[] Inside() =>
+        Corners(
+            Hollow.Floor,
+            Hollow.FloorHeight,
+            Hollow.Rim,
+            MathF.Max(Hollow.RimHeight, Hollow.FloorHeight + Heap)
+        );
+
+    /// <summary>A space of the vessel's shape between two levels, each with half its size there.</summary>
+    private Vector3[] Corners(Vector2 lower, float bottom, Vector2 upper, float top)
     {
         var sides = Hollow.IsRound ? 16 : 4;
         var corners = new Vector3[sides * 2];
-        var top = MathF.Max(Hollow.RimHeight, Hollow.FloorHeight + Heap);
         for (var i = 0; i < sides; i++)
         {
             var angle = MathF.Tau * (i + .5f) / sides;
@@ -92,12 +113,8 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             var corner = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
             if (!Hollow.IsRound)
                 corner *= MathF.Sqrt(2);
-            corners[i] = new(
-                corner.X * Hollow.Floor.X,
-                Hollow.FloorHeight,
-                corner.Y * Hollow.Floor.Y
-            );
-            corners[i + sides] = new(corner.X * Hollow.Rim.X, top, corner.Y * Hollow.Rim.Y);
+            corners[i] = new(corner.X * lower.X, bottom, corner.Y * lower.Y);
+            corners[i + sides] = new(corner.X * upper.X, top, corner.Y * upper.Y);
         }
         return corners;
     }
@@ -109,14 +126,10 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             Layer = LayerUtilities.InputAnchorLayer,
         };
         anchor.Transform.LocalPosition = new(0, Hollow.FloorHeight, 0);
-        anchor.Add(
-            new BoxCollider
-            {
-                IsTrigger = true,
-                Center = new(0, .01f, 0),
-                Size = new(Hollow.Floor.X * 2, .02f, Hollow.Floor.Y * 2),
-            }
-        );
+        // It wraps the whole vessel, so that a drop anywhere over it counts.
+        var reach = Hollow.Rim + new Vector2(DropMargin);
+        var top = MathF.Max(Hollow.RimHeight - Hollow.FloorHeight + .01f, DropHeight);
+        anchor.Add(new HullCollider { IsTrigger = true, Points = Corners(reach, 0, reach, top) });
         anchor.Add(
             new InputAnchorComponent
             {

@@ -22,12 +22,12 @@ internal static class Vessels
         new(AbsorbType.PizzaStone, Trays.PizzaStone),
         new(AbsorbType.Oven, Trays.OvenPlate),
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
-        new(AbsorbType.Blender, new(JuiceBar.Prop.Pieces[0], Hollow.Round(.084f, .16f, .09f, .4f))),
+        new(AbsorbType.Blender, JuiceBar.Blender),
         new(AbsorbType.BBQ, Trays.BarbecueGrill) { Steam = Heated },
         new(AbsorbType.Plate, Dishes.LargeDish) { Steam = Served, IsServed = true },
         new(AbsorbType.SandwichPlate, Dishes.SmallPlate) { IsServed = true },
         new(AbsorbType.Bowl, Dishes.MixingBowl) { Steam = Served, IsServed = true },
-        new(AbsorbType.TrashCan, new(Bin.Prop, Hollow.Round(.139f, .06f, .158f, .46f))),
+        new(AbsorbType.TrashCan, new(Bin.Prop, Bin.Hollow)),
     ];
 
     public static VesselTemplate Of(AbsorbType type) =>

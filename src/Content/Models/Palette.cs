@@ -8,6 +8,9 @@ internal static class Palette
         Worktop = "FFF8EA",
         White = "FFFDF6";
 
+    /// <summary>What is cooked on: cool and a little darker than china, so that food and white dishes stand out.</summary>
+    public const string Counter = "B4D3DC";
+
     public const string LightWood = "F2C890",
         Wood = "E9B67A",
         DarkWood = "B98050";

@@ -12,19 +12,19 @@ using Saucepan.Game.Flow.Unlocks;
 namespace Saucepan.Content.Recipes;
 
 /// <summary>
-/// What stands on the island while a recipe is made: its ingredients on little trays behind the board, and its tool beside
-/// it. Later levels bring the more unusual ones.
+/// What stands on the island while a recipe is made: its ingredients on little trays at the right, and its tool at
+/// the left. Later levels bring the more unusual ones.
 /// </summary>
 internal sealed record RackRow(Prop Tool, string[] Foods)
 {
-    private const float TrayDistance = .2f;
-    private const float RackHeight = .06f;
+    private const float TrayDistance = .155f;
+    private const float RackHeight = .03f;
 
     /// <summary>On the island.</summary>
-    public static readonly Vector3 Rack = new(-.13f, Island.Height, .075f);
-    private static readonly Vector3 ToolPlace = new(-.4f, Island.Height, .36f);
+    public static readonly Vector3 Rack = new(.39f, Island.Height, .38f);
+    private static readonly Vector3 ToolPlace = new(-.285f, Island.Height, .64f);
 
-    /// <summary>A low bench that lifts the trays over the edge of the board.</summary>
+    /// <summary>A low bench for the trays.</summary>
     public static readonly Prop Bench = new("Rack", MakeBench);
 
     /// <summary>The level from which a tray can be used, by its place in the row.</summary>
@@ -46,7 +46,7 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
             (food, i) =>
                 new RecipeItem(food, Levels[i], () => Fill(FoodCatalog.Get(food))).Make(
                     recipe,
-                    FloorPlan.Island + Rack + new Vector3((i - 1.5f) * TrayDistance, RackHeight, 0),
+                    FloorPlan.Island + Rack + new Vector3(0, RackHeight, (1.5f - i) * TrayDistance),
                     0
                 )
         );
@@ -60,12 +60,13 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
             .Painted(Palette.White)
             .At(TrayDistance * 1.6f, (RackHeight - .012f) / 2, 0);
         return Part.Join(
-            Part.Box(TrayDistance * 4 + .02f, .016f, .17f, .007f, cell: .06f, steps: 2)
-                .Painted(p => Wood.Grain(p, Palette.LightWood))
-                .At(0, RackHeight - .008f, 0),
-            foot,
-            foot.Mirrored()
-        );
+                Part.Box(TrayDistance * 4 + .02f, .016f, .21f, .007f, cell: .06f, steps: 2)
+                    .Painted(p => Wood.Grain(p, Palette.LightWood))
+                    .At(0, RackHeight - .008f, 0),
+                foot,
+                foot.Mirrored()
+            )
+            .TurnY(90);
     }
 
     /// <summary>A tray with as much of a food as fits side by side.</summary>

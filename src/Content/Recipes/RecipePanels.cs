@@ -21,7 +21,7 @@ internal sealed class RecipePanels
         AddStagePanel();
         Undo = AddPanel("UndoPanel", out var undo);
         UndoButton = AddButton(undo, "Undo", "back", ButtonColor.Yellow)
-            .At(new(1, 0), new(-70, 190))
+            .At(ScreenPlan.Back)
             .Add(new StageToggle());
         Back = AddPanel("BackPanel", out var back);
         BackButton = AddBackButton(back);
@@ -45,11 +45,11 @@ internal sealed class RecipePanels
     {
         AddPanel("StagePanel", out var panel);
         var next = AddButton(panel, "NextButton", "next", ButtonColor.Green, .68f)
-            .At(new(1, 0), new(-84, 88));
+            .At(ScreenPlan.Next);
         var serving = AddButton(panel, "Serving", "serving", ButtonColor.Orange, .68f)
-            .At(new(1, 0), new(-84, 88));
+            .At(ScreenPlan.Next);
         serving.SetActive(false);
-        HintHand.Add(panel, new(-84, 88));
+        HintHand.Add(panel, ScreenPlan.Next.Offset);
         panel.Add(
             new StagePanelComponent
             {
@@ -62,8 +62,7 @@ internal sealed class RecipePanels
 
     private static StageToggle AddBackButton(SceneObject panel)
     {
-        var button = AddButton(panel, "Back", "back", ButtonColor.Yellow)
-            .At(new(1, 0), new(-70, 190));
+        var button = AddButton(panel, "Back", "back", ButtonColor.Yellow).At(ScreenPlan.Back);
         var toggle = button.Add(new StageToggle());
         panel.Add(new BackComponent { Toggle = toggle, InputBlocker = AddBlocker(panel) });
         return toggle;
@@ -71,8 +70,7 @@ internal sealed class RecipePanels
 
     private static ConfirmableButtonComponent AddResetButton(SceneObject panel)
     {
-        var button = AddButton(panel, "Reset", "reset", ButtonColor.Coral)
-            .At(new(0, 1), new(190, -70));
+        var button = AddButton(panel, "Reset", "reset", ButtonColor.Coral).At(ScreenPlan.Leave);
         return Controls.AskTwice(button);
     }
 
@@ -91,7 +89,7 @@ internal sealed class RecipePanels
         string name,
         string icon,
         ButtonColor color,
-        float scale = .5f
+        float scale = .6f
     )
     {
         var button = Controls.RoundButton(panel, name, icon, color, scale);

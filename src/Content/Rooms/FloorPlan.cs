@@ -6,9 +6,9 @@ namespace Saucepan.Content.Rooms;
 /// <code>
 ///   x −10.2                  −4.2 −3.0                                            3.0
 ///      ┌─ garden path ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─ ─┐
-///      ├─ door ── window ────────┬┬─ fridge  sink  board  stove  oven  barbecue ──┤ z −1.5
+///      ├─ door ── window ────────┬┬─ fridge  sink  board  stove  oven  juice bar ─┤ z −1.5
 ///      │                         ││                                               │
-///      │     seat  table  seat   ││   juice bar        island          bin        │
+///      │     seat  table  seat   ││       bin          island       barbecue      │
 ///      │                         ││                                               │
 ///      └                         ┘└                                               ┘ z  1.9
 /// </code>
@@ -25,17 +25,17 @@ internal static class FloorPlan
     public const float DiningRight = -4.2f;
 
     /// <summary>Along the kitchen's back wall.</summary>
-    public static readonly Vector3 Fridge = new(-2.03f, 0, BackWall),
-        Sink = new(-1.19f, 0, BackWall),
-        CuttingBoard = new(-.32f, 0, BackWall),
-        Stove = new(.58f, 0, BackWall),
-        Oven = new(1.37f, 0, BackWall),
-        Barbecue = new(2.22f, 0, BackWall + .12f);
+    public static readonly Vector3 Fridge = new(-2.02f, 0, BackWall),
+        Sink = new(-1.18f, 0, BackWall),
+        CuttingBoard = new(-.39f, 0, BackWall),
+        Stove = new(.43f, 0, BackWall),
+        Oven = new(1.21f, 0, BackWall),
+        JuiceBar = new(2.03f, 0, BackWall);
 
-    /// <summary>In the kitchen's middle.</summary>
-    public static readonly Vector3 JuiceBar = new(-1.14f, 0, .12f),
-        Island = new(.22f, 0, .6f),
-        Bin = new(1.5f, 0, .45f);
+    /// <summary>In the kitchen's middle: low things, which hide nothing behind them from the overview.</summary>
+    public static readonly Vector3 Bin = new(-1.36f, 0, .52f),
+        Island = new(-.06f, 0, -.04f),
+        Barbecue = new(1.34f, 0, .14f);
 
     /// <summary>In the dining room.</summary>
     public static readonly Vector3 Table = new(-7.2f, 0, .2f),

@@ -13,17 +13,17 @@ internal static class KitchenRoom
     private const float Width = FloorPlan.KitchenRight - FloorPlan.KitchenLeft;
     private const float Depth = FloorPlan.Front - FloorPlan.BackWall;
     private const float WindowWidth = 1.1f;
-    private const float WindowHeight = .95f;
+    private const float WindowHeight = .78f;
 
     private static readonly Paint Plaster = new(Palette.Wall, .05f);
 
     /// <summary>From the fridge to the oven, behind the worktops.</summary>
-    private static readonly Area Tiles = new(-1.57f, Cabinet.Height, 2.57f, .2f);
+    private static readonly Area Tiles = new(-1.56f, Cabinet.Height, 2.4f, .3f);
 
     /// <summary>The middle of the window's sill, above the sink.</summary>
-    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .16f, 1.11f, 0);
+    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .24f, 1.22f, 0);
 
-    private static readonly Vector3 Shelf = new(FloorPlan.CuttingBoard.X + .2f, 1.24f, 0);
+    private static readonly Vector3 Shelf = new(FloorPlan.JuiceBar.X, 1.55f, 0);
 
     private static readonly Vector3 Corner = new(0, 0, FloorPlan.BackWall);
 
@@ -31,7 +31,8 @@ internal static class KitchenRoom
     private static readonly Prop[] Props =
     [
         .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
-        new("Fittings", MakeFittings),
+        // Their shadows would lie across the walls behind the worktops.
+        new("Fittings", MakeFittings) { CastsShadow = false },
         new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
         new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
         {
@@ -65,7 +66,7 @@ internal static class KitchenRoom
                 opening
             ),
             Side(),
-            Walls.Tiled(Tiles, .1f, Palette.White, "BFE6DC").At(0, 0, .006f)
+            Walls.Tiled(Tiles, .15f, "FFF6E8", "FBE9D2").At(0, 0, .006f)
         );
     }
 
@@ -93,9 +94,9 @@ internal static class KitchenRoom
             Greenery.Plant(.22f, Palette.LightCoral, 9, 1).At(Shelf.X + .2f, Shelf.Y, .09f),
             Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, Fridge.Height, .32f),
             Trinkets.Cake().At(FloorPlan.Oven.X + .1f, 1.23f, .32f),
-            Hood().At(FloorPlan.Stove.X, 1.56f, 0),
-            Trinkets.Bunting(new(-2.9f, 2.52f, .06f), new(0, 2.52f, .06f), .2f, 13),
-            Trinkets.Bunting(new(0, 2.52f, .06f), new(2.9f, 2.52f, .06f), .2f, 13)
+            Hood().At(FloorPlan.Stove.X, 1.5f, 0),
+            Trinkets.Bunting(new(-2.9f, 2.12f, .06f), new(0, 2.12f, .06f), .14f, 13),
+            Trinkets.Bunting(new(0, 2.12f, .06f), new(2.9f, 2.12f, .06f), .14f, 13)
         );
 
     /// <summary>A cooker hood that narrows into its chimney.</summary>
@@ -139,11 +140,11 @@ internal static class KitchenRoom
         [
             Block(FloorPlan.Fridge, Fridge.Width, Fridge.Height, Cabinet.Depth),
             Block(FloorPlan.Sink, Sink.Width, Cabinet.Height, Cabinet.Depth),
-            Block(FloorPlan.CuttingBoard, 1, Cabinet.Height, Cabinet.Depth),
+            Block(FloorPlan.CuttingBoard, .84f, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.Stove, Stove.Width, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.Oven, Oven.Width, Oven.Height, .6f),
             Block(FloorPlan.Island, Island.Width - .1f, Island.Height, Island.Depth - .1f),
-            Block(FloorPlan.Bin - new Vector3(0, 0, .16f), .32f, .46f, .32f),
+            Block(FloorPlan.Bin - new Vector3(0, 0, .17f), .34f, Bin.Height, .34f),
         ];
 
     private static Field Block(Vector3 place, float width, float height, float depth) =>

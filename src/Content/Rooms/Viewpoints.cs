@@ -9,7 +9,7 @@ public static class Viewpoints
 {
     public static readonly IReadOnlyList<Viewpoint> Kitchen =
     [
-        new(CameraTargetTag.Overview, new(.02f, 1.95f, 4.75f), new(.02f, .98f, 0)),
+        new(CameraTargetTag.Overview, new(0, 2.8f, 4.1f), new(0, 1, 0)),
         .. StationCatalog.All.Select(static station => station.View),
     ];
 

@@ -33,7 +33,7 @@ internal static class RecipeItemSample
         for (var i = 0; i < Recipes.Length; i++)
         {
             // As if the table were the island's top.
-            var corner = new Vector3(i % 2 * 1.2f - .45f, -Island.Height, i / 2 * .55f - .7f);
+            var corner = new Vector3(i % 3 * .95f - 1.05f, -Island.Height, i / 3 * .85f - .75f);
             RackRow.Bench.Make(scene, corner + RackRow.Rack);
             foreach (var set in RecipeCatalog.Of(Recipes[i]).MakeItems())
             foreach (var item in set.Items)

@@ -12,7 +12,7 @@ public static class TourSample
 {
     public static readonly SceneDefinition Definition = new("Samples/Tour", Build);
 
-    private static void Build(Scene scene)
+    internal static void Build(Scene scene)
     {
         foreach (var room in House.Everything)
             World.Current.Scenes.Load(room);

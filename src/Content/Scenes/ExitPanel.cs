@@ -21,8 +21,9 @@ internal static class ExitPanel
         panel.Add<PanelAdaptionComponent>();
         panel.Add(new EntityBehaviour());
 
-        var exit = Controls.RoundButton(panel, "Exit", "exit", ButtonColor.Coral);
-        exit.At(new(0, 1), new(70, -70));
+        var exit = Controls
+            .RoundButton(panel, "Exit", "exit", ButtonColor.Coral)
+            .At(ScreenPlan.Leave);
         exit.Add(new EntityBehaviour());
         return (toggle, Controls.AskTwice(exit));
     }

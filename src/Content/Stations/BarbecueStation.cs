@@ -13,11 +13,18 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
 {
     public override string ScenePath => House.Barbecue;
 
-    public override Viewpoint View => Look(from: new(0, 1.38f, 1.5f), at: new(0, .82f, .25f));
+    public override Viewpoint View => Look(Barbecue.Rim + new Vector3(0, 0, .045f), 44, 1.15f);
 
-    public override Bounds TouchBox => Standing(.8f, 1.2f, Cabinet.Depth);
+    public override Bounds TouchBox => Standing(Barbecue.Width, 1, Barbecue.TubDepth);
 
     protected override Prop Furniture => Barbecue.Prop;
 
     protected override Thing[] Things => [new(Vessels.Of(AbsorbType.BBQ), Barbecue.Rim)];
+
+    protected override Workplace Workplace =>
+        new(Tag, new(Barbecue.Tub, Barbecue.Rim.Y, Barbecue.TubDepth), Above(Barbecue.Rim, .13f))
+        {
+            HasWall = false,
+            Solids = [Barbecue.WindscreenBox],
+        };
 }

@@ -13,26 +13,30 @@ namespace Saucepan.Content.Stations;
 /// <summary>Where food is cut.</summary>
 internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, FloorPlan.CuttingBoard)
 {
+    private const float Width = .84f;
+
+    private static readonly Vector3 Board = new(0, Cabinet.Height, .38f);
+
     public override string ScenePath => House.CuttingBoard;
 
-    public override Viewpoint View => Look(from: new(.02f, 1.3f, 1.16f), at: new(.02f, .94f, .2f));
+    public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .88f);
 
-    public override Bounds TouchBox => Standing(.98f, 1.2f, Cabinet.Depth);
+    public override Bounds TouchBox => Standing(Width, 1.4f, Cabinet.Depth);
 
     protected override Prop Furniture { get; } = new("Worktop", Worktop);
 
     protected override Thing[] Things =>
         [
-            new(Vessels.Of(AbsorbType.CuttingBoard), new(-.02f, Cabinet.Height, .37f)),
-            new(Vessels.Of(AbsorbType.Bowl), new(.34f, Cabinet.Height, .24f)),
-            new(Ingredients.Of(FoodType.Carrot), new(-.38f, Cabinet.Height + .04f, .5f), 70),
-            new(Ingredients.Of(FoodType.Tomato), new(-.34f, Cabinet.Height + .05f, .34f)),
-            new(Ingredients.Of(FoodType.Onion), new(-.4f, Cabinet.Height + .05f, .24f)),
-            new(Ingredients.Of(FoodType.Mushroom), new(-.29f, Cabinet.Height + .05f, .2f)),
+            new(Vessels.Of(AbsorbType.CuttingBoard), Board),
+            new(Ingredients.Of(FoodType.Carrot), new(-.18f, Cabinet.Height + .04f, .13f), 10),
+            new(Ingredients.Of(FoodType.Tomato), new(0, Cabinet.Height + .05f, .13f)),
+            new(Ingredients.Of(FoodType.Onion), new(.11f, Cabinet.Height + .05f, .12f)),
+            new(Ingredients.Of(FoodType.Mushroom), new(.21f, Cabinet.Height + .05f, .14f)),
         ];
 
-    protected override Workplace Workplace => new(Tag, new(1, Cabinet.Height, Cabinet.Depth));
+    protected override Workplace Workplace =>
+        new(Tag, new(Width, Cabinet.Height, Cabinet.Depth), Above(Board, .14f));
 
     private static Part Worktop() =>
-        Part.Join(Cabinet.Base(1, 3, Palette.Teal, Palette.Mint), Cabinet.Worktop(1));
+        Part.Join(Cabinet.Base(Width, 2, Palette.Teal, Palette.Mint), Cabinet.Worktop(Width));
 }

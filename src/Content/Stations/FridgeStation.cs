@@ -13,11 +13,20 @@ internal sealed class FridgeStation() : Station(CameraTargetTag.Fridge, FloorPla
 {
     public override string ScenePath => House.Fridge;
 
-    public override Viewpoint View => Look(from: new(.02f, 1.28f, 2.3f), at: new(0, 1.08f, .4f));
+    /// <summary>The picture ends above and below within the cold room, also with the wider lens of a narrow window.</summary>
+    public override Viewpoint View => Look(new(0, 1.09f, Fridge.Body), 5, 1.56f);
 
     public override Bounds TouchBox => Standing(Fridge.Width, Fridge.Height, Cabinet.Depth);
 
     protected override Prop Furniture => Fridge.Prop;
 
     protected override AnimatorController Door => Doors.Fridge;
+
+    protected override Workplace Workplace =>
+        new(Tag, new(Fridge.Width, Fridge.Floor, Fridge.Body), new(0, Fridge.Floor + .1f, .4f))
+        {
+            HasHands = false,
+            CarryHeight = .3f,
+            CarryBack = Fridge.Body + .1f,
+        };
 }

@@ -15,7 +15,8 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     public static Bounds BellTouchBox =>
         new(FloorPlan.Island + Island.BellAt + new Vector3(0, .08f, 0), new(.1f, .08f, .1f));
 
-    public override Viewpoint View => Look(from: new(0, 1.3f, 1.38f), at: new(0, .84f, .28f));
+    /// <summary>The dish stands a little below the middle; behind it is room for the condiments' box and for boards.</summary>
+    public override Viewpoint View => Look(Island.Board + new Vector3(0, .02f, -.035f), 45, .86f);
 
     public override Bounds TouchBox => Standing(Island.Width, Island.Height, Island.Depth);
 
@@ -24,10 +25,15 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     protected override Thing[] Things =>
         [
             new(Vessels.Of(AbsorbType.Plate), Island.Board),
-            new(Tools.Salt, new(.3f, Island.Height, .2f)),
-            new(Tools.Ketchup, new(.42f, Island.Height, .26f)),
+            new(Tools.Salt, new(-.29f, Island.Height, .36f)),
+            new(Tools.Ketchup, new(-.37f, Island.Height, .25f)),
         ];
 
     protected override Workplace Workplace =>
-        new(Tag, new(Island.Width, Island.Height, Island.Depth)) { HasWall = false };
+        new(Tag, new(Island.Width, Island.Height, Island.Depth), Above(Island.Board, .16f))
+        {
+            HasWall = false,
+            Solids = [Island.UpstandBox],
+            CarryBack = .1f,
+        };
 }

@@ -10,11 +10,23 @@ namespace Saucepan.Content.Stations;
 /// <summary>The blender and the juicer.</summary>
 internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, FloorPlan.JuiceBar)
 {
-    public override Viewpoint View => Look(from: new(0, 1.14f, 1.45f), at: new(0, .78f, .2f));
+    /// <summary>From low, because the child watches through the glass.</summary>
+    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .24f), 22, 1.08f);
 
-    public override Bounds TouchBox => Standing(.8f, 1f, .3f);
+    public override Bounds TouchBox => Standing(JuiceBar.Width, 1.4f, JuiceBar.Depth);
 
     protected override Prop Furniture => JuiceBar.Prop;
 
     protected override (AbsorbType Type, string Piece)? BuiltIn => (AbsorbType.Blender, "Blender");
+
+    protected override Workplace Workplace =>
+        new(
+            Tag,
+            new(JuiceBar.Width, JuiceBar.Top, JuiceBar.Depth),
+            Above(JuiceBar.Blender.Prop.At, .36f)
+        )
+        {
+            HasHands = false,
+            CarryBack = JuiceBar.Blender.Prop.At.Z + .1f,
+        };
 }

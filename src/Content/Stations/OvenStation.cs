@@ -15,7 +15,8 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
 {
     public override string ScenePath => House.Oven;
 
-    public override Viewpoint View => Look(from: new(0, 1.16f, 1.75f), at: new(0, .74f, .45f));
+    /// <summary>Low enough to look under the roof, and over the open door.</summary>
+    public override Viewpoint View => Look(Oven.Rack + new Vector3(0, .04f, .04f), 23, 1.12f);
 
     public override Bounds TouchBox => Standing(Oven.Width, Oven.Height, Cabinet.Depth);
 
@@ -25,4 +26,14 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
         [new(Vessels.Of(AbsorbType.Oven), Oven.Rack + new Vector3(0, .006f, 0))];
 
     protected override AnimatorController Door => Doors.Oven;
+
+    protected override Workplace Workplace =>
+        new(Tag, new(Oven.Width, Oven.Rack.Y, Oven.Body), Above(Oven.Rack, .11f))
+        {
+            HasHands = false,
+            Solids = Oven.Walls,
+            CarryHeight = .6f,
+            CarryBack = Oven.Body + .07f,
+            Mouth = new(new(0, .77f, Oven.Body + .1f), new(.3f, .18f, .04f)),
+        };
 }

@@ -11,11 +11,27 @@ namespace Saucepan.Content.Stations;
 /// <summary>Where pasta is drained.</summary>
 internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Sink)
 {
-    public override Viewpoint View => Look(from: new(.05f, 1.34f, 1.2f), at: new(.02f, .96f, .2f));
+    public override Viewpoint View => Look(Above(Sink.Basin, .11f), 48, .92f);
 
     public override Bounds TouchBox => Standing(Sink.Width, 1.2f, Cabinet.Depth);
 
     protected override Prop Furniture => Sink.Prop;
 
     protected override Thing[] Things => [new(Vessels.Of(AbsorbType.Strainer), Sink.Basin)];
+
+    protected override Workplace Workplace =>
+        new(Tag, new(Sink.Width, Sink.Basin.Y, Cabinet.Depth), Above(Sink.Basin, .13f))
+        {
+            Solids = Sink.Sides,
+            CarryHeight = Cabinet.Height + .05f,
+            CarryBack = .12f,
+            Mouth = new(
+                Sink.Basin with
+                {
+                    Y = Cabinet.Height,
+                    Z = Sink.Basin.Z + .04f,
+                },
+                new(.19f, .06f, .19f)
+            ),
+        };
 }

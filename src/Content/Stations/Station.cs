@@ -8,6 +8,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -39,8 +40,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
 
     protected virtual Thing[] Things => [];
 
-    /// <summary>Where its worktop can be used.</summary>
-    protected virtual Workplace? Workplace => null;
+    protected abstract Workplace Workplace { get; }
 
     /// <summary>The furniture catches food itself, or a piece of it does.</summary>
     protected virtual (AbsorbType Type, string Piece)? BuiltIn => null;
@@ -69,14 +69,29 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
             Vessels.Of(vessel.Type).Furnish(furniture.FindDeep(vessel.Piece) ?? furniture);
         if (Door != null)
             Doors.OpenAt(furniture, Door, Tag);
-        scene.Add(furniture);
-        Workplace?.Build(scene, Place);
+        scene.Add(CatchingInView(furniture));
+        Workplace.Build(scene, Place);
         foreach (var thing in Things)
-            scene.Add(Put(thing.What, Place + thing.At, thing.TurnedY));
+            scene.Add(CatchingInView(Put(thing.What, Place + thing.At, thing.TurnedY)));
     }
 
-    /// <summary>Both points are relative to the station.</summary>
-    protected Viewpoint Look(Vector3 from, Vector3 at) => new(Tag, Place + from, Place + at);
+    /// <param name="at">What is in the middle of the picture, relative to the station.</param>
+    protected Viewpoint Look(Vector3 at, float downDegrees, float distance)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(downDegrees));
+        return new(Tag, Place + at + new Vector3(0, sin, cos) * distance, Place + at);
+    }
+
+    /// <summary>Makes a vessel's drop point work only while the camera is here. Call it before the vessel joins a scene.</summary>
+    protected SceneObject CatchingInView(SceneObject vessel)
+    {
+        foreach (var anchor in vessel.GetAllInChildren<InputAnchorComponent>(includeInactive: true))
+            Workplace.ActivateInView(anchor.SceneObject, Tag);
+        return vessel;
+    }
+
+    /// <summary>A point straight above another.</summary>
+    protected static Vector3 Above(Vector3 point, float height) => point + Vector3.UnitY * height;
 
     /// <summary>A box that stands on the floor, with its back at the station's place.</summary>
     protected Bounds Standing(float width, float height, float depth) =>

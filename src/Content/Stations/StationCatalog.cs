@@ -10,9 +10,9 @@ internal static class StationCatalog
         new CuttingBoardStation(),
         new StoveStation(),
         new OvenStation(),
-        new BarbecueStation(),
         new JuiceBarStation(),
-        new IslandStation(),
         new BinStation(),
+        new IslandStation(),
+        new BarbecueStation(),
     ];
 }

@@ -13,18 +13,17 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
 {
     public override string ScenePath => House.Stove;
 
-    public override Viewpoint View => Look(from: new(0, 1.32f, 1.48f), at: new(0, .87f, .3f));
+    public override Viewpoint View => Look(Above(Stove.Burner, .02f), 47, .78f);
 
-    public override Bounds TouchBox => Standing(Stove.Width, 1.3f, Cabinet.Depth);
+    public override Bounds TouchBox => Standing(Stove.Width, 1.4f, Cabinet.Depth);
 
     protected override Prop Furniture => Stove.Prop;
 
-    protected override Thing[] Things =>
-        [
-            new(Vessels.Of(AbsorbType.Pan), Stove.Burner, -50),
-            new(Vessels.Of(AbsorbType.Pot), Stove.Trivet, 15),
-        ];
+    protected override Thing[] Things => [new(Vessels.Of(AbsorbType.Pan), Stove.Burner, -32)];
 
     protected override Workplace Workplace =>
-        new(Tag, new(Stove.Width, Cabinet.Height, Cabinet.Depth));
+        new(Tag, new(Stove.Width, Cabinet.Height, Cabinet.Depth), Above(Stove.Burner, .14f))
+        {
+            Solids = [Stove.HotplateBox],
+        };
 }

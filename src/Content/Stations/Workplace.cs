@@ -1,5 +1,8 @@
 using Orrin.Scene;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
@@ -9,19 +12,27 @@ using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
 
 /// <summary>
-/// A worktop on which food lies, is pushed about and turned over while the camera looks at it. What falls off comes
-/// back.
+/// What makes a station usable: a solid worktop, an unseen surface on which tools carry things, fingers on food, and
+/// retrievers for what falls or hides. All places are relative to the station.
 /// </summary>
-/// <param name="Size">Width, height and depth of the furniture; its back is at z = 0.</param>
-internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
+/// <param name="Size">Width, height and depth of the furniture up to its worktop; its back is at z = 0.</param>
+/// <param name="Landing">Above the vessel's floor: where lost food comes back.</param>
+internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Landing)
 {
+    /// <summary>The <c>draggerMask</c> of a tool that carries food. At every station it meets something everywhere.</summary>
+    public static readonly int CarryMask = 1 << LayerUtilities.IgnoreRaycast;
+
+    /// <summary>The <c>releaseMask</c> of such a tool: the drop points, which cover the vessels in view.</summary>
+    public static readonly int DropMask = 1 << LayerUtilities.InputAnchorLayer;
+
     /// <summary>From this height on, shelves and sills stand out from the wall.</summary>
-    private const float Fittings = 1.06f;
+    private const float Fittings = 1.15f;
     private const float FittingsDepth = .18f;
 
     private static readonly int Surfaces = Layers.Mask("Static", "Kitchenware", Layers.Food);
@@ -29,17 +40,44 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
     /// <summary>Nothing rolls off at the back, nor is carried into the wall beside it.</summary>
     public bool HasWall { get; init; } = true;
 
+    /// <summary>Fingers push food about and turn it over.</summary>
+    public bool HasHands { get; init; } = true;
+
+    /// <summary>What else food bumps into.</summary>
+    public Bounds[] Solids { get; init; } = [];
+
+    /// <summary>The carrying surface is level at this height, which must be lower than the drop points' tops.</summary>
+    public float CarryHeight { get; init; } = Size.Y + .05f;
+
+    /// <summary>At this z the carrying surface rises like a wall.</summary>
+    public float CarryBack { get; init; } = .07f;
+
+    /// <summary>Where the vessel lies behind the carrying surface: what is let go over this box goes to the landing.</summary>
+    public Bounds? Mouth { get; init; }
+
+    /// <summary>The object is active only while the camera rests at a view with this tag.</summary>
+    public static void ActivateInView(SceneObject thing, CameraTargetTag tag)
+    {
+        thing.Add<StageToggle>();
+        thing.Add(new CameraTagComponent { Tag = tag });
+        thing.Add<ActivatableComponent>();
+    }
+
     public void Build(Scene scene, Vector3 place)
     {
         var workplace = new SceneObject($"{Tag}Workplace") { Layer = Layers.Find("Static") };
         workplace.Transform.Position = place;
         workplace.Add(new BoxCollider { Center = new(0, Size.Y / 2, Size.Z / 2), Size = Size });
+        foreach (var solid in Solids)
+            workplace.Add(new BoxCollider { Center = solid.Center, Size = solid.Size });
         if (HasWall)
         {
             AddWall(workplace, 0, 0);
             AddWall(workplace, Fittings, FittingsDepth);
         }
-        AddHands(workplace);
+        if (HasHands)
+            AddHands(workplace);
+        AddCarrySurface(workplace);
         AddRetriever(workplace, AddDropPoint(workplace));
         scene.Add(workplace);
     }
@@ -50,6 +88,16 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
             {
                 Center = new(0, (from + FloorPlan.WallHeight) / 2, front - .1f),
                 Size = new(8, FloorPlan.WallHeight - from, .2f),
+            }
+        );
+
+    private static BoxCollider AddTrigger(SceneObject area, Vector3 center, Vector3 size) =>
+        area.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = center,
+                Size = size,
             }
         );
 
@@ -70,11 +118,35 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
         hands.Add<EntityBehaviour>();
     }
 
+    private void AddCarrySurface(SceneObject workplace)
+    {
+        const float thickness = .01f;
+        var surface = new SceneObject("CarrySurface", workplace)
+        {
+            Layer = LayerUtilities.IgnoreRaycast,
+        };
+        AddTrigger(surface, new(0, CarryHeight - thickness / 2, 1), new(6, thickness, 4));
+        AddTrigger(surface, new(0, 1.5f, CarryBack - thickness / 2), new(6, 3, thickness));
+        ActivateInView(surface, Tag);
+        surface.Add<EntityBehaviour>();
+    }
+
     private InputAnchorComponent AddDropPoint(SceneObject workplace)
     {
-        var point = new SceneObject("DropPoint", workplace);
-        point.Transform.LocalPosition = new(0, Size.Y + .12f, Size.Z * .75f);
+        var point = new SceneObject("DropPoint", workplace)
+        {
+            Layer = LayerUtilities.InputAnchorLayer,
+        };
+        point.Transform.LocalPosition = Landing;
         var anchor = point.Add(new InputAnchorComponent { InputAnchor = point.Transform });
+        if (Mouth is { } mouth)
+        {
+            AddTrigger(point, mouth.Center - Landing, mouth.Size);
+            anchor.Radius = .05f;
+            anchor.SpreadY = new(-.04f, .02f);
+            anchor.InputAction = VesselTemplate.Drop;
+            ActivateInView(point, Tag);
+        }
         point.Add<EntityBehaviour>();
         return anchor;
     }
@@ -86,16 +158,12 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size)
         {
             Layer = LayerUtilities.IgnoreRaycast,
         };
-        var area = floor.Add(
-            new BoxCollider
-            {
-                IsTrigger = true,
-                Center = new(0, -.1f, .8f),
-                Size = new(8, .6f, 8),
-            }
-        );
+        var area = AddTrigger(floor, new(0, -.1f, .8f), new(12, .6f, 12));
         floor.Add(new CameraTagComponent { Tag = Tag });
         floor.Add(new ObjectRetrieverComponent { InputAnchor = dropPoint, TriggerArea = area });
+        floor.Add(
+            new HiddenFoodComponent { Margins = new(ScreenPlan.Strip, 10), TakesAll = !HasHands }
+        );
         floor.Add<EntityBehaviour>();
     }
 }

@@ -150,7 +150,11 @@ public static class Controls
     /// <summary>The purse in the upper right corner.</summary>
     public static Text Coins(SceneObject screen, string count)
     {
-        var purse = Element(screen, "Coins", new(Vector2.One, new(-22, -20), new(190, 84)));
+        var purse = Element(
+            screen,
+            "Coins",
+            new(ScreenPlan.Purse.Anchor, ScreenPlan.Purse.Offset, new(190, 84))
+        );
         purse.Add(new Image { Artwork = Drawings.Get("pill") });
         Picture(purse, "Coin", "coin", new(new(0, 0.5f), new(-22, 3), new(86)));
         var text = Write(purse, count, 37, RectTransform.Filling(66, 14, 26, 8));

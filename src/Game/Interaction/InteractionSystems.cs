@@ -31,6 +31,7 @@ internal static class InteractionSystems
         kernel.Add<FlipItemSystem>();
         kernel.Add<ThrowItemSystem>();
         kernel.Add<ObjectRetrievalSystem>();
+        kernel.Add<HiddenFoodSystem>();
         kernel.Add<AreaEffectorSystem>();
         kernel.Add<SingleSidedColliderSystem>();
         kernel.Add<EdgeColliderSystem>();

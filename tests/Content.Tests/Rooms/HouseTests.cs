@@ -9,7 +9,7 @@ public class HouseTests
 {
     /// <summary>Rules turn these parts about one of their own axes, and expect it to point somewhere.</summary>
     [Theory]
-    [InlineData(House.Stove, "Stove/KnobMount/Knob", "up", "towards the cook")]
+    [InlineData(House.Stove, "Stove/KnobMount/Knob", "up", "up")]
     [InlineData(House.Barbecue, "Barbecue/LeverMount/Lever", "right", "towards the cook")]
     [InlineData(House.Dining, "Clock/Dial/HourHand", "forward", "into the wall")]
     [InlineData(House.Dining, "Clock/Dial/MinuteHand", "forward", "into the wall")]
@@ -32,7 +32,7 @@ public class HouseTests
             "right" => pivot.Right,
             _ => pivot.Forward,
         };
-        var expected = way == "into the wall" ? -Vector3.UnitZ : Vector3.UnitZ;
+        var expected = way switch { "up" => Vector3.UnitY, "into the wall" => -Vector3.UnitZ, _ => Vector3.UnitZ };
         Assert.True(Vector3.Distance(direction, expected) < .001f, $"it points at {direction}");
     }
 

@@ -1,34 +1,36 @@
 using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Models.Furniture;
 
-/// <summary>A red barbecue on wheels, its lid leaning back. Grill, plate or skewers are laid on its rim.</summary>
+/// <summary>A red barbecue on wheels, with a windscreen at its back. Grill, plate or skewers are laid on its rim.</summary>
 internal static class Barbecue
 {
     public const float Width = .8f;
 
     /// <summary>The middle of the rim that the tools lie on.</summary>
-    public static readonly Vector3 Rim = new(0, .84f, .33f);
+    public static readonly Vector3 Rim = new(0, .84f, TubDepth / 2);
 
-    private const float Tub = .66f;
-    private const float TubDepth = .44f;
+    public static readonly Bounds WindscreenBox = new(
+        new(0, Rim.Y + .04f, .008f),
+        new(.23f, .07f, .01f)
+    );
+
+    public const float Tub = .66f;
+    public const float TubDepth = .44f;
+    private const float Dial = .725f;
     private static readonly Paint Red = new(Palette.Coral, .45f);
 
     public static readonly Prop Prop = new("Barbecue", Cart)
     {
         Pieces =
         [
-            new Prop("Lid", Lid)
-            {
-                At = Rim + new Vector3(0, .01f, -TubDepth / 2),
-                Turned = new(-82, 0, 0),
-            },
             new Prop("LeverMount")
             {
                 // Its x axis points at the cook, so that the lever swings from side to side.
-                At = new(0, .69f, Rim.Z + TubDepth / 2 + .012f),
+                At = new(0, Dial, TubDepth + .036f),
                 Turned = new(0, -90, 0),
-                Pieces = [new("Lever", Lever) { Turned = new(45, 0, 0) }],
+                Pieces = [new("Lever", Lever) { Turned = new(45, 0, 0), CastsShadow = false }],
             },
         ],
     };
@@ -87,12 +89,12 @@ internal static class Barbecue
                 .006f,
                 new(-1, 0),
                 new(0, 0),
-                new(0, .012f),
-                new(-1, .012f)
+                new(0, .05f),
+                new(-1, .05f)
             )
             .TurnX(90)
             .Painted(new Paint(Palette.Cream, .4f))
-            .At(0, .69f, Rim.Z + TubDepth / 2 - .004f);
+            .At(0, Dial + .015f, TubDepth - .015f);
         return Part.Join(
             tub,
             leg,
@@ -105,6 +107,15 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
+            Part.Box(
+                    WindscreenBox.Size.X,
+                    WindscreenBox.Size.Y,
+                    WindscreenBox.Size.Z,
+                    .01f,
+                    steps: 2
+                )
+                .Painted(Red)
+                .At(0, WindscreenBox.Center.Y, WindscreenBox.Center.Z),
             Charcoal(),
             Sack().At(-.12f, .21f, Rim.Z)
         );
@@ -150,33 +161,6 @@ internal static class Barbecue
                 .Painted(new Paint("D9B285", .1f)),
             Part.Lathe(.012f, 16, new(0, .16f), new(.04f, .16f), new(.06f, .2f), new(0, .19f))
                 .Painted(new Paint("E7C79C", .1f))
-        );
-
-    /// <summary>Round its hinge at the back; closed, it arches forward over the tub.</summary>
-    private static Part Lid() =>
-        Part.Join(
-            Part.Sweep(
-                    Tub + .01f,
-                    TubDepth + .01f,
-                    .13f,
-                    .03f,
-                    new(-1, .18f),
-                    new(-.075f, .15f),
-                    new(-.022f, .08f),
-                    new(-.02f, 0),
-                    new(0, 0),
-                    new(-.01f, .08f),
-                    new(-.07f, .16f),
-                    new(-1, .19f)
-                )
-                .Painted(
-                    (p, normal) =>
-                        normal.Y < -.1f || Vector2.Dot(new(p.X, p.Z), new(normal.X, normal.Z)) < 0
-                            ? new Paint("B0544C", .2f)
-                            : Red
-                )
-                .At(0, 0, TubDepth / 2),
-            Cabinet.Handle(.24f, Palette.Wood, .015f).TurnX(-35).At(0, .1f, TubDepth - .01f)
         );
 
     private static Part Lever() =>

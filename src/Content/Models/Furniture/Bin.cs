@@ -1,15 +1,20 @@
+using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Kit;
 
 namespace Saucepan.Content.Models.Furniture;
 
-/// <summary>A pedal bin with a green bag.</summary>
+/// <summary>A chubby pedal bin with a green bag.</summary>
 internal static class Bin
 {
-    private const float Height = .46f;
-    private const float Radius = .17f;
+    public const float Height = .5f;
+    private const float Radius = .26f;
+
+    /// <summary>The bag hangs high, so that the child sees its floor.</summary>
+    public static readonly Hollow Hollow = Hollow.Round(Radius * .8f, .25f, Radius - .012f, Height);
 
     public static readonly Prop Prop = new("Bin", Bucket)
     {
+        Shade = .6f,
         Pieces = [new("Lid", Lid) { At = new(0, Height, -Radius) }],
     };
 
@@ -17,7 +22,7 @@ internal static class Bin
         Part.Join(
             Part.Lathe(
                     .012f,
-                    36,
+                    48,
                     new(0, 0),
                     new(Radius * .86f, 0),
                     new(Radius * .985f, Height - .08f),
@@ -25,21 +30,25 @@ internal static class Bin
                     new(Radius, Height - .03f),
                     new(Radius + .008f, Height),
                     new(Radius - .012f, Height),
-                    new(Radius * .82f, .06f),
-                    new(0, .06f)
+                    new(Hollow.Floor.X, Hollow.FloorHeight),
+                    new(0, Hollow.FloorHeight)
                 )
                 .Painted(
                     (p, normal) =>
                         Vector2.Dot(new(p.X, p.Z), new(normal.X, normal.Z)) < 0
-                        || normal.Y > .8f && p.Y < .1f
+                        || normal.Y > .8f && p.Y < .3f
                             ? new Paint("A9D98A", .2f)
                         : p.Y > Height - .077f ? new Paint(Palette.Cream, .45f)
                         : new Paint(Palette.Sky, .45f)
                 ),
-            Recycling().At(0, .24f, Radius * .94f),
+            Recycling().Scaled(1.5f).At(0, .25f, Radius * .945f),
+            Part.Box(.16f, .06f, .05f, .02f, steps: 2)
+                .Painted(new Paint(Palette.Cream, .45f))
+                .At(0, Height - .005f, -Radius - .012f),
             Part.Box(.09f, .016f, .07f, .007f, steps: 2)
                 .Painted(new Paint(Palette.Pan, .4f))
-                .At(0, .03f, Radius + .01f)
+                .Scaled(1.4f)
+                .At(0, .03f, Radius * .95f)
         );
 
     /// <summary>A leaf on its front.</summary>
@@ -56,14 +65,14 @@ internal static class Bin
                 new(-.05f, .01f)
             )
             .Painted(new Paint(Palette.Leaf, .3f))
-            .TurnX(-5);
+            .TurnX(5);
 
     /// <summary>Round its hinge at the back.</summary>
     private static Part Lid() =>
         Part.Join(
             Part.Lathe(
                     .014f,
-                    36,
+                    48,
                     new(0, 0),
                     new(Radius + .012f, 0),
                     new(Radius, .028f),

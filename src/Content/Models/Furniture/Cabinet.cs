@@ -44,7 +44,7 @@ internal static class Cabinet
     public static Part Worktop(float width) =>
         Part.Box(width, Slab, Depth + .02f, .022f, cell: .09f, steps: 2)
             .At(0, Height - Slab / 2, (Depth + .02f) / 2)
-            .Painted(new Paint(Palette.Worktop, .3f));
+            .Painted(new Paint(Palette.Counter, .15f));
 
     /// <summary>A drawer's or a door's face with a raised rim.</summary>
     public static Part Front(float width, float height, Paint paint) =>

@@ -7,13 +7,13 @@ internal static class Fridge
 {
     public const float Width = .92f;
     public const float Height = 1.76f;
-    private const float Body = .56f;
+    public const float Body = .56f;
 
     /// <summary>Where the cold room begins, above the freezer drawer.</summary>
-    private const float Floor = .5f;
+    public const float Floor = .5f;
 
     private static readonly Paint Skin = new(Palette.Sky, .45f);
-    private static readonly Paint Lining = new("F4FBFB", .3f);
+    private static readonly Paint Lining = new("DDF3F8", .2f);
 
     public static readonly Prop Prop = new("Fridge", Cupboard)
     {
@@ -21,10 +21,16 @@ internal static class Fridge
         [
             new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
             {
-                Shade = .5f,
-                Glow = .18f,
+                Shade = .35f,
+                Glow = .42f,
+                CastsShadow = false,
             },
-            new("Shelves", Shelves) { Shade = .6f, Glow = .12f },
+            new("Shelves", Shelves)
+            {
+                Shade = .4f,
+                Glow = .3f,
+                CastsShadow = false,
+            },
             new Prop("Door", Door) { At = new(-Width / 2 + .03f, Floor + .01f, Body) },
         ],
     };
@@ -40,12 +46,7 @@ internal static class Fridge
         var feet = Part.Lathe(.008f, 12, new(0, 0), new(.03f, 0), new(.035f, .05f), new(0, .05f))
             .Painted(Palette.Pan)
             .At(Width / 2 - .1f, 0, Body - .04f);
-        return Part.Join(
-            Shell().Only((p, normal) => !IsInside(p, normal)),
-            drawer,
-            feet,
-            feet.Mirrored()
-        );
+        return Part.Join(Shell().Without(IsInside), drawer, feet, feet.Mirrored());
     }
 
     /// <summary>A thick-walled box that opens to the front.</summary>

@@ -1,80 +1,94 @@
+using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Kit;
 
 namespace Saucepan.Content.Models.Furniture;
 
-/// <summary>A little bar with the blender and the juicer.</summary>
+/// <summary>A little bar at the wall with the blender and the juicer.</summary>
 internal static class JuiceBar
 {
-    public const float Width = .74f;
-    private const float Top = .62f;
-    private const float Jar = .1f;
-    private const float JarHeight = .27f;
+    public const float Width = .86f;
+    public const float Depth = .56f;
+    public const float Top = .66f;
+
+    /// <summary>The blender's jar is wide enough for the longest food to lie in it.</summary>
+    private const float Jar = .135f;
+    private const float JarHeight = .26f;
+    private const float BlenderMotor = 1.4f;
+
+    public static readonly Vessel Blender = new(
+        new("Blender", () => Motor(Palette.Teal).Stretched(BlenderMotor, 1, BlenderMotor))
+        {
+            At = new(-.04f, Top, .3f),
+            Pieces =
+            [
+                Jug(Jar, JarHeight, Palette.Teal),
+                new("Blades", () => Blades().Scaled(1.5f))
+                {
+                    At = new(0, .165f, 0),
+                    CastsShadow = false,
+                },
+                new("Lid", () => Lid(Palette.Teal))
+                {
+                    // Stands open, round its rim's left end.
+                    At = new(-Jar, .14f + JarHeight, 0),
+                    Turned = new(0, 0, 118),
+                },
+                Button(1, new(-.072f, .062f, .124f), 1.6f),
+                Button(2, new(0, .062f, .127f), 1.6f),
+                Button(3, new(.072f, .062f, .124f), 1.6f),
+            ],
+        },
+        Hollow.Round(Jar * .76f, .155f, Jar - .006f, .14f + JarHeight)
+    );
 
     public static readonly Prop Prop = new("JuiceBar", Bar)
     {
         Pieces =
         [
-            new("Blender", () => Motor(Palette.Teal))
-            {
-                At = new(-.18f, Top, .22f),
-                Pieces =
-                [
-                    new("Jar", () => Jug(Jar, JarHeight))
-                    {
-                        At = new(0, .14f, 0),
-                        Surface = Surface.Glass,
-                        Pieces = [new("Trim", () => Trim(Jar, JarHeight, Palette.Teal))],
-                    },
-                    new("Blades", Blades) { At = new(0, .15f, 0) },
-                    new("Lid", () => Lid(Palette.Teal))
-                    {
-                        // Opens round its rim's left end.
-                        At = new(-Jar, .14f + JarHeight, 0),
-                    },
-                    Button(1, -.055f),
-                    Button(2, 0),
-                    Button(3, .055f),
-                ],
-            },
+            Blender.Prop,
             new("Juicer", () => Part.Join(Motor(Palette.Coral), Spout()))
             {
-                At = new(.17f, Top, .2f),
+                At = new(.3f, Top, .15f),
                 Pieces =
                 [
-                    new("Jar", () => Jug(.095f, .19f))
-                    {
-                        At = new(0, .14f, 0),
-                        Surface = Surface.Glass,
-                        Pieces = [new("Trim", () => Trim(.095f, .19f, Palette.Coral))],
-                    },
-                    new("Cone", Cone) { At = new(0, .15f, 0) },
-                    Button(1, .058f),
+                    Jug(.095f, .19f, Palette.Coral),
+                    new("Cone", Cone) { At = new(0, .15f, 0), CastsShadow = false },
+                    Button(1, new(.05f, .055f, .094f), 1),
                 ],
             },
         ],
     };
 
+    private static Prop Jug(float radius, float height, Paint trim) =>
+        new("Jar", () => Glass(radius, height))
+        {
+            At = new(0, .14f, 0),
+            Surface = Surface.Glass,
+            CastsShadow = false,
+            Pieces = [new("Trim", () => Trim(radius, height, trim)) { CastsShadow = false }],
+        };
+
     private static Part Bar()
     {
-        var leg = Part.Tube(10, new(.31f, .03f, .2f, .022f), new(.31f, Top - .04f, .2f, .022f));
-        var legs = Part.Join(leg, leg.At(0, 0, -.3f))
+        var leg = Part.Tube(10, new(.37f, .03f, .2f, .022f), new(.37f, Top - .04f, .2f, .022f));
+        var legs = Part.Join(leg, leg.At(0, 0, -.38f))
             .Painted(p => Palette.LightWood)
-            .At(0, 0, .14f);
+            .At(0, 0, .27f);
         var shelf = Part.Box(Width - .1f, .03f, .42f, .012f, steps: 2)
             .Painted(p => Wood.Grain(p, Palette.LightWood))
-            .At(0, .16f, .24f);
+            .At(0, .16f, .28f);
         return Part.Join(
-            Part.Box(Width, .05f, .5f, .022f, cell: .08f, steps: 2)
-                .Painted(new Paint(Palette.Worktop, .35f))
-                .At(0, Top - .025f, .25f),
-            Part.Box(Width - .06f, .08f, .44f, .02f, steps: 2)
+            Part.Box(Width, .05f, Depth, .022f, cell: .08f, steps: 2)
+                .Painted(new Paint(Palette.Counter, .15f))
+                .At(0, Top - .025f, Depth / 2),
+            Part.Box(Width - .06f, .08f, Depth - .06f, .02f, steps: 2)
                 .Painted(new Paint(Palette.Yellow, .25f))
-                .At(0, Top - .085f, .25f),
+                .At(0, Top - .085f, Depth / 2),
             legs,
             legs.Mirrored(),
             shelf,
-            Crate(Palette.Orange).At(-.155f, .175f, .24f),
-            Crate(Palette.Leaf).At(.155f, .175f, .24f)
+            Crate(Palette.Orange).At(-.155f, .175f, .33f),
+            Crate(Palette.Leaf).At(.155f, .175f, .33f)
         );
     }
 
@@ -131,11 +145,12 @@ internal static class JuiceBar
                 .Painted(new Paint(Palette.Cream, .4f))
         );
 
-    private static Prop Button(int power, float x) =>
-        new($"Power{power}", () => PowerButton(power))
+    private static Prop Button(int power, Vector3 at, float size) =>
+        new($"Power{power}", () => PowerButton(power).Scaled(size))
         {
-            At = new(x, .055f, .094f),
-            Turned = new(-18, 0, 0),
+            At = at,
+            CastsShadow = false,
+            Turned = new(-22, 0, 0),
         };
 
     private static Part PowerButton(int power)
@@ -146,17 +161,17 @@ internal static class JuiceBar
             .Painted(paints[power - 1].WithGloss(.5f));
     }
 
-    private static Part Jug(float radius, float height) =>
+    private static Part Glass(float radius, float height) =>
         Part.Lathe(
                 .012f,
                 36,
                 new(0, 0),
-                new(radius * .72f, 0),
+                new(radius * .8f, 0),
                 new(radius * .98f, height * .45f),
                 new(radius, height),
                 new(radius - .006f, height),
                 new(radius * .93f, height * .45f),
-                new(radius * .68f, .008f),
+                new(radius * .76f, .008f),
                 new(0, .008f)
             )
             .Painted(new Paint("E6F6F8", .7f));

@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Models.Furniture;
 
@@ -11,32 +12,47 @@ internal static class Oven
     /// <summary>The middle of the rack that trays and pizzas lie on.</summary>
     public static readonly Vector3 Rack = new(0, .64f, .3f);
 
-    private const float Body = .58f;
+    public const float Body = .58f;
+
+    /// <summary>Round the rack.</summary>
+    public static readonly Bounds[] Walls =
+    [
+        Bounds.FromMinMax(new(-Width / 2, 0, 0), new(.06f - Width / 2, Height, Body)),
+        Bounds.FromMinMax(new(Width / 2 - .06f, 0, 0), new(Width / 2, Height, Body)),
+        Bounds.FromMinMax(new(-Width / 2, 0, 0), new(Width / 2, Height, .06f)),
+        Bounds.FromMinMax(new(-Width / 2, .95f, 0), new(Width / 2, Height, Body)),
+    ];
+
     private const float Sill = .5f;
     private const float Opening = .46f;
+    private const float Middle = Sill + Opening / 2 + .01f;
     private static readonly Paint Skin = new(Palette.Cream, .4f);
-    private static readonly Paint Enamel = new("8A6F78", .35f);
+    private static readonly Paint Enamel = new("E8B48A", .15f);
 
     public static readonly Prop Prop = new("Oven", Case)
     {
         Pieces =
         [
-            new Prop("Rack", Wires) { At = Rack },
+            new Prop("Lining", () => Chamber().Only(IsInside))
+            {
+                Shade = .3f,
+                Glow = .4f,
+                CastsShadow = false,
+            },
+            new Prop("Rack", Wires) { At = Rack, CastsShadow = false },
             new Prop("Door", Door)
             {
                 At = new(0, Sill + .01f, Body),
                 Pieces = [new("Pane", Pane) { Surface = Surface.Glass, CastsShadow = false }],
             },
-            new Prop("Button", Button) { At = new(-.2f, 1.09f, Body + .02f) },
-            new Prop("Lamp", Lamp) { At = new(.2f, 1.09f, Body + .02f) },
+            new Prop("Button", Button) { At = new(-.2f, 1.09f, Body + .02f), CastsShadow = false },
+            new Prop("Lamp", Lamp) { At = new(.2f, 1.09f, Body + .02f), CastsShadow = false },
         ],
     };
 
-    private static Part Case()
-    {
-        const float middle = Sill + Opening / 2 + .01f;
-        // A hollow box that opens to the front, with solid parts above and below.
-        var chamber = Part.Sweep(
+    /// <summary>A hollow box that opens to the front.</summary>
+    private static Part Chamber() =>
+        Part.Sweep(
                 Width,
                 Opening + .08f,
                 .05f,
@@ -49,15 +65,17 @@ internal static class Oven
                 new(-1, .055f)
             )
             .TurnX(90)
-            .Painted(
-                (p, normal) =>
-                    p.Z > Body - .012f || Vector2.Dot(new(p.X, p.Y), new(normal.X, normal.Y)) > .05f
-                        ? Skin
-                        : Enamel
-            )
-            .At(0, middle, 0);
+            .At(0, Middle, 0)
+            .Painted((p, normal) => IsInside(p, normal) ? Enamel : Skin);
+
+    private static bool IsInside(Vector3 p, Vector3 normal) =>
+        p.Z is > .03f and < Body - .012f
+        && (normal.Z > .5f || p.X * normal.X + (p.Y - Middle) * normal.Y < -.05f);
+
+    private static Part Case()
+    {
         return Part.Join(
-            chamber,
+            Chamber().Without(IsInside),
             Part.Box(Width, Height - .97f, Body + .03f, .035f, steps: 3)
                 .At(0, (Height + .99f) / 2, (Body + .03f) / 2)
                 .Painted(Skin),
@@ -108,7 +126,7 @@ internal static class Oven
     private static Part Pane() =>
         Part.Box(Width - .17f, Opening - .14f, .012f, .004f)
             .At(0, Opening / 2, .025f)
-            .Painted(new Paint("5A4A58", .7f));
+            .Painted(new Paint("FFE9D0", .6f));
 
     private static Part Button() =>
         Part.Join(

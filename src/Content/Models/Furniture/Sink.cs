@@ -1,30 +1,39 @@
 using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Models.Furniture;
 
-/// <summary>A deep white basin in a worktop, with a tall swan-necked tap that a pot fits under.</summary>
+/// <summary>A basin in a worktop, with a swan-necked tap that is swung aside.</summary>
 internal static class Sink
 {
     public const float Width = .74f;
     private const float Middle = .32f;
+    private const float Deep = .09f;
 
     /// <summary>Where a strainer stands, over the drain.</summary>
-    public static readonly Vector3 Basin = new(0, Cabinet.Height - .172f, Middle);
+    public static readonly Vector3 Basin = new(0, Cabinet.Height - Deep, Middle);
+
+    /// <summary>The worktop round the basin.</summary>
+    public static readonly Bounds[] Sides =
+    [
+        Bounds.FromMinMax(
+            new(-Width / 2, 0, 0),
+            new(.14f - Width / 2, Cabinet.Height, Cabinet.Depth)
+        ),
+        Bounds.FromMinMax(
+            new(Width / 2 - .14f, 0, 0),
+            new(Width / 2, Cabinet.Height, Cabinet.Depth)
+        ),
+        Bounds.FromMinMax(new(-Width / 2, 0, 0), new(Width / 2, Cabinet.Height, .14f)),
+        Bounds.FromMinMax(new(-Width / 2, 0, .5f), new(Width / 2, Cabinet.Height, Cabinet.Depth)),
+    ];
 
     public static readonly Prop Prop = new("Sink", Cupboard)
     {
         Shade = .7f,
         Pieces =
         [
-            new Prop("Tap", Tap) { At = new(0, Cabinet.Height, .07f) },
-            new Prop("ColdHandle", () => Handle(Palette.DeepSky))
-            {
-                At = new(-.11f, Cabinet.Height, .075f),
-            },
-            new Prop("WarmHandle", () => Handle(Palette.Coral))
-            {
-                At = new(.11f, Cabinet.Height, .075f),
-            },
+            new Prop("Tap", Tap) { At = new(.12f, Cabinet.Height, .055f), Turned = new(0, -62, 0) },
         ],
     };
 
@@ -37,23 +46,24 @@ internal static class Sink
                 Cabinet.Depth + .02f,
                 .03f,
                 .016f,
-                new(-1, top - .2f),
-                new(-.15f, top - .2f),
+                new(-1, top - Deep - .02f),
+                new(-.15f, top - Deep - .02f),
                 new(-.12f, top - slab),
                 new(0, top - slab),
                 new(0, top),
                 new(-.105f, top),
                 new(-.107f, top + .012f),
                 new(-.13f, top + .012f),
-                new(-.145f, top - .17f),
-                new(-1, top - .18f)
+                new(-.145f, top - Deep),
+                new(-.17f, top - Deep),
+                new(-1, top - Deep)
             )
             .Painted(
                 (p, _) =>
                     MathF.Max(MathF.Abs(p.X) - Width / 2, MathF.Abs(p.Z) - Cabinet.Depth / 2)
                     > -.106f
-                        ? new Paint(Palette.Worktop, .3f)
-                        : new Paint("F1FAFA", .6f)
+                        ? new Paint(Palette.Counter, .15f)
+                        : new Paint("8FC1D2", .4f)
             )
             .At(0, 0, Middle);
         var drain = Part.Lathe(
@@ -66,12 +76,14 @@ internal static class Sink
                 new(0, .002f)
             )
             .Painted(p => Shape.Radius(p) > .024f ? new Paint(Palette.Steel, .7f) : Palette.Pan)
-            .At(0, top - .18f, Middle);
+            .At(0, top - Deep, Middle);
         return Part.Join(
             Cabinet.Base(Width, 2, Palette.Teal, Palette.Mint, hollow: .14f),
             basin,
             drain,
-            SoapBottle().At(-.29f, top, .08f),
+            Handle(Palette.DeepSky).At(.035f, top, .05f),
+            Handle(Palette.Coral).At(.205f, top, .05f),
+            SoapBottle().At(-.27f, top, .055f),
             Towel().At(.17f, .69f, .57f)
         );
     }
@@ -91,11 +103,11 @@ internal static class Sink
             Part.Tube(
                     14,
                     new(0, .02f, 0, .017f),
-                    new(0, .26f, 0, .017f),
-                    new(0, .36f, .06f, .017f),
-                    new(0, .365f, .14f, .017f),
-                    new(0, .31f, .2f, .018f),
-                    new(0, .27f, .205f, .02f)
+                    new(0, .13f, 0, .017f),
+                    new(0, .195f, .035f, .017f),
+                    new(0, .205f, .095f, .017f),
+                    new(0, .17f, .145f, .018f),
+                    new(0, .135f, .155f, .02f)
                 )
                 .Painted(new Paint(Palette.Steel, .7f))
         );

@@ -1,31 +1,39 @@
 using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Content.Models.Furniture;
 
-/// <summary>A broad stove with one large burner, its knob and its lamp, and a trivet for what isn't being heated.</summary>
+/// <summary>A broad stove with one large burner, and its knob and lamp on the hob before it.</summary>
 internal static class Stove
 {
     public const float Width = .8f;
 
-    /// <summary>Where cookware stands on the burner, and where it waits.</summary>
-    public static readonly Vector3 Burner = new(-.17f, Cabinet.Height + .032f, .33f),
-        Trivet = new(.2f, Cabinet.Height + .014f, .29f);
+    /// <summary>Where cookware stands on the burner.</summary>
+    public static readonly Vector3 Burner = new(0, Cabinet.Height + .032f, .3f);
 
-    private const float Panel = .745f;
+    /// <summary>No food rolls under the cookware.</summary>
+    public static readonly Bounds HotplateBox = new(
+        Burner with
+        {
+            Y = Cabinet.Height,
+        },
+        new(.1f, .03f, .1f)
+    );
+
+    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .525f);
 
     public static readonly Prop Prop = new("Stove", Cupboard)
     {
         Pieces =
         [
             new Prop("Burner") { At = Burner },
+            // The knob turns about its own y axis, which points up at the cook.
             new Prop("KnobMount")
             {
-                // Turned so that the knob's own y axis points at the cook.
-                At = new(Burner.X, Panel, Cabinet.Depth + .012f),
-                Turned = new(90, 0, 0),
-                Pieces = [new("Knob", Knob)],
+                At = Dial,
+                Pieces = [new("Knob", Knob) { CastsShadow = false }],
             },
-            new Prop("Lamp", Lamp) { At = new(.16f, Panel, Cabinet.Depth + .012f) },
+            new Prop("Lamp", Lamp) { At = Dial + new Vector3(.095f, 0, 0), CastsShadow = false },
         ],
     };
 
@@ -34,12 +42,12 @@ internal static class Stove
         const float top = Cabinet.Height;
         var hob = Part.Box(Width, .07f, Cabinet.Depth + .02f, .026f, cell: .1f, steps: 2)
             .At(0, top - .035f, (Cabinet.Depth + .02f) / 2)
-            .Painted(new Paint("FFFDF8", .45f));
+            .Painted(new Paint(Palette.Counter, .15f));
         var body = Part.Box(Width - .02f, top - .12f, .56f, .03f, steps: 2)
             .At(0, (top - .12f) / 2 + .05f, .29f)
             .Painted(new Paint(Palette.Coral, .35f));
-        var panel = Part.Box(Width - .06f, .13f, .04f, .018f, steps: 2)
-            .At(0, Panel, Cabinet.Depth - .01f)
+        var panel = Part.Box(Width - .09f, .11f, .04f, .018f, steps: 2)
+            .At(0, .72f, .575f)
             .Painted(new Paint("FFFDF8", .4f));
         var drawer = Part.Join(
             Part.Box(Width - .09f, .5f, .03f, .014f, steps: 2)
@@ -56,7 +64,7 @@ internal static class Stove
             panel,
             drawer,
             Hotplate().At(Burner.X, top, Burner.Z),
-            Board().At(Trivet.X, top, Trivet.Z),
+            DialPlate().At(Dial.X, top, Dial.Z),
             Part.Box(Width - .04f, .05f, .46f, .01f).At(0, .03f, .26f).Painted(Palette.Pan)
         );
     }
@@ -84,9 +92,18 @@ internal static class Stove
         );
     }
 
-    private static Part Board() =>
-        Part.Lathe(.005f, 36, new(0, 0), new(.115f, 0), new(.115f, .014f), new(0, .014f))
-            .Painted(p => Wood.Grain(p, Palette.Wood));
+    private static Part DialPlate() =>
+        Part.Sweep(
+                .27f,
+                .116f,
+                .057f,
+                .002f,
+                new(0, 0),
+                new(0, .004f),
+                new(-.01f, .004f),
+                new(-1, .004f)
+            )
+            .Painted(new Paint(Palette.Cream, .2f));
 
     private static Part Knob() =>
         Part.Join(
@@ -94,19 +111,18 @@ internal static class Stove
                     .01f,
                     28,
                     new(0, 0),
-                    new(.05f, 0),
-                    new(.046f, .03f),
-                    new(.036f, .036f),
-                    new(0, .038f)
+                    new(.045f, 0),
+                    new(.042f, .022f),
+                    new(.033f, .028f),
+                    new(0, .03f)
                 )
                 .Painted(new Paint(Palette.Yellow, .45f)),
-            Part.Box(.014f, .014f, .05f, .006f)
-                .At(0, .038f, -.02f)
+            Part.Box(.014f, .014f, .04f, .006f)
+                .At(0, .03f, -.016f)
                 .Painted(new Paint(Palette.White, .3f))
         );
 
     private static Part Lamp() =>
         Part.Lathe(.008f, 18, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
-            .TurnX(90)
             .Painted(new Paint("B9CFC9", .6f));
 }

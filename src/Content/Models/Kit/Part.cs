@@ -75,15 +75,20 @@ public sealed partial class Part
     }
 
     /// <summary>Leaves out the triangles with a corner that doesn't qualify; the shape as a field stays whole.</summary>
-    public Part Only(Func<Vector3, Vector3, bool> qualifies)
+    public Part Only(Func<Vector3, Vector3, bool> qualifies) => Select(qualifies, true);
+
+    /// <summary>The triangles that <see cref="Only"/> leaves out.</summary>
+    public Part Without(Func<Vector3, Vector3, bool> qualifies) => Select(qualifies, false);
+
+    private Part Select(Func<Vector3, Vector3, bool> qualifies, bool wanted)
     {
         var kept = new List<int>();
         for (var i = 0; i < triangles.Length; i += 3)
-            if (IsKept(triangles[i]) && IsKept(triangles[i + 1]) && IsKept(triangles[i + 2]))
+            if (wanted == (Fits(triangles[i]) && Fits(triangles[i + 1]) && Fits(triangles[i + 2])))
                 kept.AddRange(triangles.AsSpan(i, 3));
         return new(vertices, normals, paints, [.. kept], Field);
 
-        bool IsKept(int corner) => qualifies(vertices[corner], normals[corner]);
+        bool Fits(int corner) => qualifies(vertices[corner], normals[corner]);
     }
 
     public Part At(float x, float y, float z) => Placed(Matrix4x4.CreateTranslation(x, y, z));

@@ -13,6 +13,9 @@ internal sealed class DragBounds(PhysicsWorld physics)
     /// <summary>Between held food and a wall.</summary>
     private const float Gap = 0.002f;
 
+    /// <summary>Between held food and a vessel's rim.</summary>
+    private const float RimGap = 0.015f;
+
     private readonly List<RayHit> raycastHits = new(100);
 
     /// <summary>The middle of the food, for a finger that points along the ray; none, if it points nowhere.</summary>
@@ -22,6 +25,36 @@ internal sealed class DragBounds(PhysicsWorld physics)
         return (met ?? MeetWall(area, data, ray, MaxDistance)) is { } point
             ? Keep(area, data, ray, point)
             : null;
+    }
+
+    /// <summary>The same for a finger that points at a vessel's opening: clear of the rim, on top of what is inside.</summary>
+    public Vector3? FindPlaceOverOpening(DragItemComponent area, in DragItemData data, Ray ray)
+    {
+        if (!area.LiftsFood || FindOpening(area, ray) is not { } opening)
+            return null;
+        var heldAt = -data.Plane.D;
+        var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
+        if (ray.Meet(level, Vector3.UnitY) is not { } point)
+            return null;
+        var size = data.Bounds.Extents;
+        point = opening.KeepInside(point, MathF.Max(size.X, size.Z) + RimGap);
+        return TryFindSurface(area, data, point, null, out var top)
+            ? point with
+            {
+                Y = MathF.Max(top + size.Y, opening.Center.Y),
+            }
+            : point;
+    }
+
+    private OpeningComponent? FindOpening(DragItemComponent area, Ray ray)
+    {
+        if (area.DragPlane != DragPlane.Horizontal)
+            return null;
+        physics.RaycastAll(ray.Origin, ray.Direction, MaxDistance, area.ConstrainMask, raycastHits);
+        foreach (var hit in raycastHits)
+            if (hit.Body?.Get<OpeningComponent>() is { } opening && opening.IsMetBy(ray))
+                return opening;
+        return null;
     }
 
     private Vector3 Keep(DragItemComponent area, in DragItemData data, Ray ray, Vector3 point)

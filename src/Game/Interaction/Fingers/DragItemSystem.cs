@@ -135,11 +135,13 @@ public sealed class DragItemSystem : SystemBehaviour
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
             return;
         var ray = camera.ScreenRay(pointer.Position + data.Offset);
-        if (bounds.FindPlace(area, data, ray) is { } point)
+        var overOpening = bounds.FindPlaceOverOpening(area, data, ray);
+        if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
             var body = data.Rigidbody.Transform;
             var place = point + body.TransformDirection(data.CenterOffset);
-            data.Delta = place - body.Position;
+            // Let go over an opening, it drops in, however fast the finger was.
+            data.Delta = overOpening == null ? place - body.Position : Vector3.Zero;
             data.MovedFrame = World.Clock.Frame;
             area.DragItemTable[pointer.Finger] = data;
             // Lifted over the others, it must not push them aside on the way.

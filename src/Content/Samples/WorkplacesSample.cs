@@ -1,0 +1,68 @@
+using Orrin.Scene;
+using R3;
+using Saucepan.Content.Stations;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Interaction.Tools;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>The tour with the screen's plan drawn over it. The middle tray hands out tomatoes to try each station with.</summary>
+internal static class WorkplacesSample
+{
+    public static readonly SceneDefinition Definition = new("Samples/Workplaces", Build);
+
+    private static void Build(Scene scene)
+    {
+        TourSample.Build(scene);
+        var screen = Controls.Screen("Plan");
+        for (var i = 0; i < ScreenPlan.TrayCount; i++)
+        {
+            var rect = new RectTransform(new(.5f), Vector2.Zero, new(ScreenPlan.TraySize));
+            var tray = Controls.Element(screen, $"Tray{i}", rect).At(ScreenPlan.Tray(i));
+            tray.Add(new Image { Color = Color.White.WithAlpha(.45f) });
+            var tool = Controls.Element(screen, $"Tool{i}", new(new(.5f), Vector2.Zero, new(90)));
+            tool.At(ScreenPlan.Tool(i, 5))
+                .Add(new Image { Color = Color.White.WithAlpha(.45f), RaycastTarget = false });
+        }
+        Controls.RoundButton(screen, "Next", "next", ButtonColor.Green, .68f).At(ScreenPlan.Next);
+        Controls.RoundButton(screen, "Reset", "reset", ButtonColor.Coral).At(ScreenPlan.Leave);
+        Controls.Coins(screen, "12");
+        AddTool(screen.Find("Tray2")!);
+        scene.Add(screen);
+    }
+
+    private static void AddTool(SceneObject tray)
+    {
+        tray.Add(
+            new DragComponent
+            {
+                draggerMask = Workplace.CarryMask,
+                releaseMask = Workplace.DropMask,
+                Angle = new(0, 90),
+                BackToOriginAfterReleaseTrue = false,
+            }
+        );
+        tray.Add<HandsOutTomatoes>();
+        tray.Add<EntityBehaviour>();
+    }
+
+    private sealed class HandsOutTomatoes : Behaviour
+    {
+        protected override void OnStart()
+        {
+            var tool = Get<DragComponent>()!;
+            tool.OnPointerDown.Subscribe(_ =>
+            {
+                var heap = new SceneObject("Heap");
+                var tomato = World.Resources.Load<SceneObject>("Foods/Tomato")!.Copy();
+                tomato.SetParent(heap, keepWorldPose: false);
+                heap.Transform.Position = tool.Position;
+                tool.Target.Value = SceneObject.Scene!.Add(heap);
+            });
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Interaction.Retrieval;
+
+/// <summary>
+/// Has food retrieved that comes to rest behind a vessel, under the trays or outside the picture. Only what moved while
+/// the camera was at the station counts: what lies at other stations stays there.
+/// </summary>
+public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
+{
+    /// <summary>Food that is farther from the camera belongs to another station.</summary>
+    private const float Reach = 2;
+
+    private static readonly int Obstacles = Layers.Mask("Static", "Kitchenware");
+
+    private readonly HashSet<Body> moving = [];
+    private Group stations = null!;
+    private Group food = null!;
+    private Group absorbers = null!;
+    private Camera? camera;
+    private CameraComponent? rig;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    protected override void OnInitialize()
+    {
+        stations = CreateGroup(typeof(HiddenFoodComponent), typeof(CameraTagComponent));
+        food = CreateGroup(typeof(FoodTypeComponent), typeof(DraggableComponent), typeof(Body));
+        absorbers = CreateGroup(typeof(AbsorberComponent));
+    }
+
+    protected override void OnEnable() =>
+        ForEach(
+            Cameras,
+            entity =>
+                (camera, rig) = (entity.GetComponent<Camera>(), entity.Require<CameraComponent>())
+        );
+
+    public void OnUpdate()
+    {
+        if (StationInView() is not { } station)
+        {
+            moving.Clear();
+            return;
+        }
+        for (var i = 0; i < food.Entities.Count; i++)
+        {
+            var body = food.Entities[i].Require<Body>();
+            if (!body.IsActiveAndEnabled || body.IsKinematic)
+                moving.Remove(body);
+            else if (!body.IsAsleep)
+                moving.Add(body);
+            else if (moving.Remove(body) && body.Get<Collider>() is { } piece)
+                RetrieveIfHidden(piece, station);
+        }
+    }
+
+    private HiddenFoodComponent? StationInView()
+    {
+        if (!camera.IsAlive() || rig!.State.Value != CameraState.Idle)
+            return null;
+        for (var i = 0; i < stations.Entities.Count; i++)
+            if (
+                stations.Entities[i].Require<CameraTagComponent>().Tag
+                == rig.CameraTarget.Value?.Type
+            )
+                return stations.Entities[i].Require<HiddenFoodComponent>();
+        return null;
+    }
+
+    private void RetrieveIfHidden(Collider piece, HiddenFoodComponent station)
+    {
+        var middle = piece.Bounds.Center;
+        if (
+            Vector3.Distance(middle, camera!.Transform.Position) > Reach
+            || absorbers.Entities.Any(vessel =>
+                vessel.Require<AbsorberComponent>().Items.Contains(piece.SceneObject)
+            )
+            || !station.TakesAll && IsInSight(middle, station.Margins)
+        )
+            return;
+        EventSystem.Publish(
+            new ObjectRetrievalEvent { Collider = piece, CameraTag = rig!.CameraTarget.Value!.Type }
+        );
+    }
+
+    private bool IsInSight(Vector3 point, Vector2 margins)
+    {
+        var onScreen = camera!.WorldToScreen(point).AsVector2();
+        var way = point - camera.Transform.Position;
+        return Vector2.Clamp(onScreen, margins, World.Screen.Size.Value - margins) == onScreen
+            && !World.Physics.Raycast(
+                camera.Transform.Position,
+                Vector3.Normalize(way),
+                way.Length(),
+                Obstacles
+            );
+    }
+}
