@@ -36,7 +36,10 @@ public sealed class WorkplaceTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Stations))]
-    public void Food_from_a_tool_lands_inside_wherever_it_is_let_go_over_the_opening(string station, string name)
+    public void Food_from_a_tool_lands_inside_wherever_it_is_let_go_over_the_opening(
+        string station,
+        string name
+    )
     {
         var vessel = Visit(station, name);
         foreach (var place in PlacesOver(vessel).Append(Tray))
@@ -58,7 +61,11 @@ public sealed class WorkplaceTests : IDisposable
     [InlineData("Stove", "Pan", "Pot")]
     [InlineData("Recipe", "LargeDish", null)]
     [InlineData("Recipe", "LargeDish", "Bowl")]
-    public void Food_in_a_finger_lands_inside_wherever_it_is_let_go_over_the_opening(string station, string name, string? instead)
+    public void Food_in_a_finger_lands_inside_wherever_it_is_let_go_over_the_opening(
+        string station,
+        string name,
+        string? instead
+    )
     {
         var vessel = Visit(station, name, instead);
         foreach (var place in PlacesOver(vessel))
@@ -71,17 +78,30 @@ public sealed class WorkplaceTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Stations))]
-    public void Food_that_falls_beside_the_vessel_comes_back_or_stays_in_reach(string station, string name)
+    public void Food_that_falls_beside_the_vessel_comes_back_or_stays_in_reach(
+        string station,
+        string name
+    )
     {
         var vessel = Visit(station, name, station == "Stove" ? "Pot" : null);
-        Vector3[] places = [new(-.55f, .2f, 0), new(.6f, .2f, .1f), new(0, .2f, -.19f), new(.1f, .2f, .6f)];
+        Vector3[] places =
+        [
+            new(-.55f, .2f, 0),
+            new(.6f, .2f, .1f),
+            new(0, .2f, -.19f),
+            new(.1f, .2f, .6f),
+        ];
         foreach (var place in places)
         {
             var berry = Drop(vessel, place, "Strawberry");
             if (!vessel.Get<AbsorberComponent>()!.Items.Contains(berry))
             {
                 var seen = game.Player.PlaceOf(berry, mustBeOnTop: false);
-                Assert.InRange(seen.X, ScreenPlan.Strip, game.World.Screen.Size.Value.X - ScreenPlan.Strip);
+                Assert.InRange(
+                    seen.X,
+                    ScreenPlan.Strip,
+                    game.World.Screen.Size.Value.X - ScreenPlan.Strip
+                );
                 game.Player.Hold(seen);
                 game.Player.Carry(seen + new Vector2(0, 20), .1);
                 Assert.True(berry.Get<Body>()!.IsKinematic, $"No finger gets what fell at {place}");
@@ -93,7 +113,10 @@ public sealed class WorkplaceTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Stations))]
-    public void A_tool_carries_food_under_the_finger_and_before_the_furniture(string station, string name)
+    public void A_tool_carries_food_under_the_finger_and_before_the_furniture(
+        string station,
+        string name
+    )
     {
         Visit(station, name);
         game.Player.Hold(Tray);
@@ -103,7 +126,15 @@ public sealed class WorkplaceTests : IDisposable
             game.Player.Carry(new(x, y), .1);
             var way = Tool.Position - Eye.Transform.Position;
             Assert.InRange(Vector2.Distance(OnScreen(Tool.Position), new(x, y)), 0, 20);
-            Assert.False(game.World.Physics.Raycast(Eye.Transform.Position, Vector3.Normalize(way), way.Length(), Game.Foundation.Layering.Layers.Mask("Static")), $"hidden at {x}, {y}");
+            Assert.False(
+                game.World.Physics.Raycast(
+                    Eye.Transform.Position,
+                    Vector3.Normalize(way),
+                    way.Length(),
+                    Game.Foundation.Layering.Layers.Mask("Static")
+                ),
+                $"hidden at {x}, {y}"
+            );
         }
     }
 
@@ -144,7 +175,12 @@ public sealed class WorkplaceTests : IDisposable
     {
         var resting = 0;
         game.Player.WaitUntil(
-            () => (resting = piece.Get<Body>() is { IsAsleep: true } or { IsKinematic: true } ? resting + 1 : 0) > 20,
+            () =>
+                (
+                    resting = piece.Get<Body>() is { IsAsleep: true } or { IsKinematic: true }
+                        ? resting + 1
+                        : 0
+                ) > 20,
             $"{piece.Name} to come to rest",
             30
         );
@@ -158,7 +194,10 @@ public sealed class WorkplaceTests : IDisposable
             game.Tick();
             wasRetrieved |= food.Transform.LocalScale.X < .5f;
         }
-        Assert.True(!wasRetrieved && vessel.Get<AbsorberComponent>()!.Items.Contains(food), $"Let go at {place}, it lies at {food.Transform.Position - vessel.Transform.Position}");
+        Assert.True(
+            !wasRetrieved && vessel.Get<AbsorberComponent>()!.Items.Contains(food),
+            $"Let go at {place}, it lies at {food.Transform.Position - vessel.Transform.Position}"
+        );
         food.DestroyNow();
     }
 
