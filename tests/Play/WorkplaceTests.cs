@@ -20,7 +20,7 @@ public sealed class WorkplaceTests : IDisposable
             { "Slice", "CuttingBoard" },
             { "Stove", "Pan" },
             { "Oven", "OvenPlate" },
-            { "Blender", "Blender" },
+            { "Blender", "JuiceBar/Blender" },
             { "TrashBin", "Bin" },
             { "Recipe", "LargeDish" },
             { "Barbecue", "BarbecueGrill" },
@@ -28,7 +28,7 @@ public sealed class WorkplaceTests : IDisposable
 
     private Camera Eye => game.Find("MainCamera").Get<Camera>()!;
 
-    private Vector2 Tray => game.Player.PlaceOf(game.Find("Tray2"));
+    private Vector2 Tray => game.Child.PlaceOf(game.Find("Tray2"));
 
     private DragComponent Tool => game.Find("Tray2").Get<DragComponent>()!;
 
@@ -44,12 +44,12 @@ public sealed class WorkplaceTests : IDisposable
         var vessel = Visit(station, name);
         foreach (var place in PlacesOver(vessel).Append(Tray))
         {
-            game.Player.Hold(Tray);
+            game.Child.Hold(Tray);
             var tomato = Tool.Target.Value!.Children[0];
             // The last one is a mere tap.
             if (place != Tray)
-                game.Player.Carry(place, .2);
-            game.Player.LetGo();
+                game.Child.Carry(place, .2);
+            game.Child.LetGo();
             AssertLandsIn(vessel, tomato, place);
         }
     }
@@ -71,7 +71,7 @@ public sealed class WorkplaceTests : IDisposable
         foreach (var place in PlacesOver(vessel))
         {
             var tomato = Drop(vessel, new(.275f, .2f, .08f));
-            game.Player.Drag(OnScreen(tomato.Transform.Position), place, .3);
+            game.Child.Drag(OnScreen(tomato.Transform.Position), place, .3);
             AssertLandsIn(vessel, tomato, place);
         }
     }
@@ -96,16 +96,16 @@ public sealed class WorkplaceTests : IDisposable
             var berry = Drop(vessel, place, "Strawberry");
             if (!vessel.Get<AbsorberComponent>()!.Items.Contains(berry))
             {
-                var seen = game.Player.PlaceOf(berry, mustBeOnTop: false);
+                var seen = game.Child.PlaceOf(berry, mustBeOnTop: false);
                 Assert.InRange(
                     seen.X,
                     ScreenPlan.Strip,
                     game.World.Screen.Size.Value.X - ScreenPlan.Strip
                 );
-                game.Player.Hold(seen);
-                game.Player.Carry(seen + new Vector2(0, 20), .1);
+                game.Child.Hold(seen);
+                game.Child.Carry(seen + new Vector2(0, 20), .1);
                 Assert.True(berry.Get<Body>()!.IsKinematic, $"No finger gets what fell at {place}");
-                game.Player.LetGo();
+                game.Child.LetGo();
             }
             berry.DestroyNow();
         }
@@ -119,11 +119,11 @@ public sealed class WorkplaceTests : IDisposable
     )
     {
         Visit(station, name);
-        game.Player.Hold(Tray);
+        game.Child.Hold(Tray);
         foreach (var x in new[] { 150, 640, 1130 })
         foreach (var y in new[] { 20, 400, 780 })
         {
-            game.Player.Carry(new(x, y), .1);
+            game.Child.Carry(new(x, y), .1);
             var way = Tool.Position - Eye.Transform.Position;
             Assert.InRange(Vector2.Distance(OnScreen(Tool.Position), new(x, y)), 0, 20);
             Assert.False(
@@ -140,9 +140,9 @@ public sealed class WorkplaceTests : IDisposable
 
     private SceneObject Visit(string station, string name, string? instead = null)
     {
-        game.Player.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
-        game.Player.Tap($"Viewpoints/{station}/TouchArea");
-        game.Player.Wait(2);
+        game.Child.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
+        game.Child.Tap($"Viewpoints/{station}/TouchArea");
+        game.Child.Wait(2);
         var vessel = game.Find(name);
         if (instead == null)
             return vessel;
@@ -174,7 +174,7 @@ public sealed class WorkplaceTests : IDisposable
     private void WaitForRest(SceneObject piece)
     {
         var resting = 0;
-        game.Player.WaitUntil(
+        game.Child.WaitUntil(
             () =>
                 (
                     resting = piece.Get<Body>() is { IsAsleep: true } or { IsKinematic: true }

@@ -6,6 +6,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Foundation;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Cameras;
@@ -23,7 +24,7 @@ internal static class CameraRig
         var zoom = new SceneObject("Zoom", head);
         var camera = new SceneObject("MainCamera", zoom) { Tag = StaticVariables.MainCamera };
         camera.Add(new Camera { Background = Color.Hex("FFECD2") });
-        camera.Add<PointerRaycaster>();
+        camera.Add<PointerRaycaster>().EventMask &= ~(1 << LayerUtilities.CarrySurfaceLayer);
         camera.Add<CameraComponent>().CameraTarget.Value = firstStop.Get<CameraTarget>();
         camera.Add(
             new NestedCamera

@@ -9,7 +9,7 @@ internal static class Palette
         White = "FFFDF6";
 
     /// <summary>What is cooked on: cool and a little darker than china, so that food and white dishes stand out.</summary>
-    public const string Counter = "B4D3DC";
+    public const string Counter = "A9D2DD";
 
     public const string LightWood = "F2C890",
         Wood = "E9B67A",

@@ -35,7 +35,7 @@ internal static class FloorPlan
     /// <summary>In the kitchen's middle: low things, which hide nothing behind them from the overview.</summary>
     public static readonly Vector3 Bin = new(-1.36f, 0, .52f),
         Island = new(-.06f, 0, -.04f),
-        Barbecue = new(1.34f, 0, .14f);
+        Barbecue = new(1.32f, 0, .3f);
 
     /// <summary>In the dining room.</summary>
     public static readonly Vector3 Table = new(-7.2f, 0, .2f),

@@ -21,9 +21,9 @@ internal static class KitchenRoom
     private static readonly Area Tiles = new(-1.56f, Cabinet.Height, 2.4f, .3f);
 
     /// <summary>The middle of the window's sill, above the sink.</summary>
-    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .24f, 1.22f, 0);
+    private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .36f, 1.22f, 0);
 
-    private static readonly Vector3 Shelf = new(FloorPlan.JuiceBar.X, 1.55f, 0);
+    private static readonly Vector3 Shelf = new(FloorPlan.Oven.X + .05f, 1.62f, 0);
 
     private static readonly Vector3 Corner = new(0, 0, FloorPlan.BackWall);
 
@@ -66,7 +66,7 @@ internal static class KitchenRoom
                 opening
             ),
             Side(),
-            Walls.Tiled(Tiles, .15f, "FFF6E8", "FBE9D2").At(0, 0, .006f)
+            Walls.Tiled(Tiles, .15f, Palette.White, "EAF8F2").At(0, 0, .006f)
         );
     }
 
@@ -93,10 +93,9 @@ internal static class KitchenRoom
             Trinkets.Jar(Palette.Tomato, Palette.Yellow, .14f).At(Shelf.X + .06f, Shelf.Y, .09f),
             Greenery.Plant(.22f, Palette.LightCoral, 9, 1).At(Shelf.X + .2f, Shelf.Y, .09f),
             Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, Fridge.Height, .32f),
-            Trinkets.Cake().At(FloorPlan.Oven.X + .1f, 1.23f, .32f),
+            Trinkets.Cake().At(FloorPlan.Oven.X + .1f, Oven.Height, .32f),
             Hood().At(FloorPlan.Stove.X, 1.5f, 0),
-            Trinkets.Bunting(new(-2.9f, 2.12f, .06f), new(0, 2.12f, .06f), .14f, 13),
-            Trinkets.Bunting(new(0, 2.12f, .06f), new(2.9f, 2.12f, .06f), .14f, 13)
+            Trinkets.Bunting(new(.65f, 2.14f, .06f), new(2.9f, 2.14f, .06f), .12f, 11)
         );
 
     /// <summary>A cooker hood that narrows into its chimney.</summary>
@@ -129,10 +128,8 @@ internal static class KitchenRoom
 
     private static Part MakeLamps()
     {
-        var lamp = Trinkets
-            .Lamp(Palette.Yellow, .17f, 1.2f)
-            .At(FloorPlan.Island.X - .34f, 2.12f, FloorPlan.Island.Z + .36f - FloorPlan.BackWall);
-        return Part.Join(lamp, lamp.At(.68f, 0, 0));
+        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.65f, 1.85f, 1.2f);
+        return Part.Join(lamp, lamp.Mirrored());
     }
 
     /// <summary>Rough shapes that darken the walls and the floor behind them.</summary>
@@ -143,6 +140,8 @@ internal static class KitchenRoom
             Block(FloorPlan.CuttingBoard, .84f, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.Stove, Stove.Width, Cabinet.Height, Cabinet.Depth),
             Block(FloorPlan.Oven, Oven.Width, Oven.Height, .6f),
+            Block(FloorPlan.Barbecue + new Vector3(0, 0, .08f), .5f, .3f, .28f),
+            Block(FloorPlan.JuiceBar, JuiceBar.Width - .1f, JuiceBar.Top, JuiceBar.Depth - .1f),
             Block(FloorPlan.Island, Island.Width - .1f, Island.Height, Island.Depth - .1f),
             Block(FloorPlan.Bin - new Vector3(0, 0, .17f), .34f, Bin.Height, .34f),
         ];

@@ -13,7 +13,7 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
 {
     public override string ScenePath => House.Barbecue;
 
-    public override Viewpoint View => Look(Barbecue.Rim + new Vector3(0, 0, .045f), 44, 1.15f);
+    public override Viewpoint View => Look(Barbecue.Rim + new Vector3(0, 0, .05f), 47, 1.18f);
 
     public override Bounds TouchBox => Standing(Barbecue.Width, 1, Barbecue.TubDepth);
 

@@ -29,5 +29,6 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
             HasHands = false,
             CarryHeight = Bin.Height - .1f,
             CarryBack = -.15f,
+            CarrySide = .48f,
         };
 }

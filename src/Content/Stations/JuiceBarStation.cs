@@ -11,7 +11,7 @@ namespace Saucepan.Content.Stations;
 internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, FloorPlan.JuiceBar)
 {
     /// <summary>From low, because the child watches through the glass.</summary>
-    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .24f), 22, 1.08f);
+    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .245f), 22, 1.06f);
 
     public override Bounds TouchBox => Standing(JuiceBar.Width, 1.4f, JuiceBar.Depth);
 
@@ -27,6 +27,7 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
         )
         {
             HasHands = false,
+            CarrySide = -.39f,
             CarryBack = JuiceBar.Blender.Prop.At.Z + .1f,
         };
 }

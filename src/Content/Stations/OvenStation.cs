@@ -16,7 +16,7 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
     public override string ScenePath => House.Oven;
 
     /// <summary>Low enough to look under the roof, and over the open door.</summary>
-    public override Viewpoint View => Look(Oven.Rack + new Vector3(0, .04f, .04f), 23, 1.12f);
+    public override Viewpoint View => Look(Oven.Rack + new Vector3(0, .085f, .04f), 22, 1.14f);
 
     public override Bounds TouchBox => Standing(Oven.Width, Oven.Height, Cabinet.Depth);
 
@@ -34,6 +34,6 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
             Solids = Oven.Walls,
             CarryHeight = .6f,
             CarryBack = Oven.Body + .07f,
-            Mouth = new(new(0, .77f, Oven.Body + .1f), new(.3f, .18f, .04f)),
+            Mouth = new(new(0, .79f, Oven.Body + .1f), new(.3f, .17f, .04f)),
         };
 }

@@ -25,6 +25,7 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
             Solids = Sink.Sides,
             CarryHeight = Cabinet.Height + .05f,
             CarryBack = .12f,
+            CarrySide = -.32f,
             Mouth = new(
                 Sink.Basin with
                 {

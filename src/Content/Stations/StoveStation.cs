@@ -13,17 +13,18 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
 {
     public override string ScenePath => House.Stove;
 
-    public override Viewpoint View => Look(Above(Stove.Burner, .02f), 47, .78f);
+    public override Viewpoint View => Look(Stove.Burner + new Vector3(0, .02f, .025f), 47, .79f);
 
     public override Bounds TouchBox => Standing(Stove.Width, 1.4f, Cabinet.Depth);
 
     protected override Prop Furniture => Stove.Prop;
 
-    protected override Thing[] Things => [new(Vessels.Of(AbsorbType.Pan), Stove.Burner, -32)];
+    protected override Thing[] Things => [new(Vessels.Of(AbsorbType.Pan), Stove.Burner, 24)];
 
     protected override Workplace Workplace =>
         new(Tag, new(Stove.Width, Cabinet.Height, Cabinet.Depth), Above(Stove.Burner, .14f))
         {
             Solids = [Stove.HotplateBox],
+            CarrySide = .35f,
         };
 }

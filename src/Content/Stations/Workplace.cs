@@ -26,7 +26,7 @@ namespace Saucepan.Content.Stations;
 internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Landing)
 {
     /// <summary>The <c>draggerMask</c> of a tool that carries food. At every station it meets something everywhere.</summary>
-    public static readonly int CarryMask = 1 << LayerUtilities.IgnoreRaycast;
+    public static readonly int CarryMask = 1 << LayerUtilities.CarrySurfaceLayer;
 
     /// <summary>The <c>releaseMask</c> of such a tool: the drop points, which cover the vessels in view.</summary>
     public static readonly int DropMask = 1 << LayerUtilities.InputAnchorLayer;
@@ -51,6 +51,9 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
 
     /// <summary>At this z the carrying surface rises like a wall.</summary>
     public float CarryBack { get; init; } = .07f;
+
+    /// <summary>At this x it rises too, before a tall neighbour.</summary>
+    public float? CarrySide { get; init; }
 
     /// <summary>Where the vessel lies behind the carrying surface: what is let go over this box goes to the landing.</summary>
     public Bounds? Mouth { get; init; }
@@ -123,10 +126,12 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         const float thickness = .01f;
         var surface = new SceneObject("CarrySurface", workplace)
         {
-            Layer = LayerUtilities.IgnoreRaycast,
+            Layer = LayerUtilities.CarrySurfaceLayer,
         };
         AddTrigger(surface, new(0, CarryHeight - thickness / 2, 1), new(6, thickness, 4));
         AddTrigger(surface, new(0, 1.5f, CarryBack - thickness / 2), new(6, 3, thickness));
+        if (CarrySide is { } side)
+            AddTrigger(surface, new(side, 1.5f, 1), new(thickness, 3, 4));
         ActivateInView(surface, Tag);
         surface.Add<EntityBehaviour>();
     }

@@ -13,25 +13,31 @@ internal static class Fridge
     public const float Floor = .5f;
 
     private static readonly Paint Skin = new(Palette.Sky, .45f);
-    private static readonly Paint Lining = new("DDF3F8", .2f);
+    private static readonly Paint Lining = new("C4E8F2", .2f);
 
     public static readonly Prop Prop = new("Fridge", Cupboard)
     {
+        // So the sun reaches the food inside, like a lamp.
+        CastsShadow = false,
         Pieces =
         [
             new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
             {
                 Shade = .35f,
-                Glow = .42f,
+                Glow = .08f,
                 CastsShadow = false,
             },
             new("Shelves", Shelves)
             {
                 Shade = .4f,
-                Glow = .3f,
+                Glow = .1f,
                 CastsShadow = false,
             },
-            new Prop("Door", Door) { At = new(-Width / 2 + .03f, Floor + .01f, Body) },
+            new Prop("Door", Door)
+            {
+                At = new(-Width / 2 + .03f, Floor + .01f, Body),
+                CastsShadow = false,
+            },
         ],
     };
 

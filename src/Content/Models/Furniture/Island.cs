@@ -64,7 +64,7 @@ internal static class Island
                 new(radius - .01f, .002f),
                 new(0, .002f)
             )
-            .Painted(new Paint("93BFD0", .05f));
+            .Painted(new Paint("86BBD2", .05f));
         var stitch = Part.Tiles(0, 1, [(new(-.008f, 0, .016f, .004f), new(Palette.Cream, .05f))])
             .TurnX(-90)
             .At(0, .0026f, radius - .014f);

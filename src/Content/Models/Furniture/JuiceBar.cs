@@ -32,6 +32,7 @@ internal static class JuiceBar
                     // Stands open, round its rim's left end.
                     At = new(-Jar, .14f + JarHeight, 0),
                     Turned = new(0, 0, 118),
+                    CastsShadow = false,
                 },
                 Button(1, new(-.072f, .062f, .124f), 1.6f),
                 Button(2, new(0, .062f, .127f), 1.6f),
@@ -43,6 +44,8 @@ internal static class JuiceBar
 
     public static readonly Prop Prop = new("JuiceBar", Bar)
     {
+        CastsShadow = false,
+        Shade = .7f,
         Pieces =
         [
             Blender.Prop,
@@ -87,9 +90,40 @@ internal static class JuiceBar
             legs,
             legs.Mirrored(),
             shelf,
+            Stall(),
             Crate(Palette.Orange).At(-.155f, .175f, .33f),
             Crate(Palette.Leaf).At(.155f, .175f, .33f)
         );
+    }
+
+    /// <summary>A plain board behind the jars, against which clear glass and every juice show, under a striped awning.</summary>
+    private static Part Stall()
+    {
+        const float height = .74f;
+        const int stripes = 7;
+        const float stripe = Width / stripes;
+        var cloth = Part.Plate(
+                .014f,
+                .005f,
+                .05f,
+                new(-stripe / 2, .02f),
+                new(-stripe / 2, -.24f),
+                new(stripe / 2, -.24f),
+                new(stripe / 2, .02f)
+            )
+            .TurnX(-42);
+        return Part.Join([
+            Part.Box(Width, height, .03f, .014f, cell: .15f)
+                .Painted(new Paint("9CCBE4", .05f))
+                .At(0, Top + height / 2, .015f),
+            .. Enumerable
+                .Range(0, stripes)
+                .Select(i =>
+                    cloth
+                        .Painted(new Paint(i % 2 == 0 ? Palette.Pink : Palette.White, .1f))
+                        .At((i - stripes / 2) * stripe, Top + height + .03f, .02f)
+                ),
+        ]);
     }
 
     /// <summary>A wooden crate heaped with fruit.</summary>

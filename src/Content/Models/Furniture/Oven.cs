@@ -7,10 +7,10 @@ namespace Saucepan.Content.Models.Furniture;
 internal static class Oven
 {
     public const float Width = .74f;
-    public const float Height = 1.22f;
+    public const float Height = 1.16f;
 
     /// <summary>The middle of the rack that trays and pizzas lie on.</summary>
-    public static readonly Vector3 Rack = new(0, .64f, .3f);
+    public static readonly Vector3 Rack = new(0, .68f, .3f);
 
     public const float Body = .58f;
 
@@ -27,26 +27,29 @@ internal static class Oven
     private const float Opening = .46f;
     private const float Middle = Sill + Opening / 2 + .01f;
     private static readonly Paint Skin = new(Palette.Cream, .4f);
-    private static readonly Paint Enamel = new("E8B48A", .15f);
+    private static readonly Paint Enamel = new("F2C596", .15f);
 
     public static readonly Prop Prop = new("Oven", Case)
     {
+        // So the sun reaches the food inside, like a lamp.
+        CastsShadow = false,
         Pieces =
         [
             new Prop("Lining", () => Chamber().Only(IsInside))
             {
                 Shade = .3f,
-                Glow = .4f,
+                Glow = .15f,
                 CastsShadow = false,
             },
             new Prop("Rack", Wires) { At = Rack, CastsShadow = false },
             new Prop("Door", Door)
             {
                 At = new(0, Sill + .01f, Body),
+                CastsShadow = false,
                 Pieces = [new("Pane", Pane) { Surface = Surface.Glass, CastsShadow = false }],
             },
-            new Prop("Button", Button) { At = new(-.2f, 1.09f, Body + .02f), CastsShadow = false },
-            new Prop("Lamp", Lamp) { At = new(.2f, 1.09f, Body + .02f), CastsShadow = false },
+            new Prop("Button", Button) { At = new(-.2f, 1.055f, Body + .02f), CastsShadow = false },
+            new Prop("Lamp", Lamp) { At = new(.2f, 1.055f, Body + .02f), CastsShadow = false },
         ],
     };
 

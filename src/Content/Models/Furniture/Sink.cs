@@ -30,7 +30,7 @@ internal static class Sink
 
     public static readonly Prop Prop = new("Sink", Cupboard)
     {
-        Shade = .7f,
+        Shade = .4f,
         Pieces =
         [
             new Prop("Tap", Tap) { At = new(.12f, Cabinet.Height, .055f), Turned = new(0, -62, 0) },
@@ -84,7 +84,7 @@ internal static class Sink
             Handle(Palette.DeepSky).At(.035f, top, .05f),
             Handle(Palette.Coral).At(.205f, top, .05f),
             SoapBottle().At(-.27f, top, .055f),
-            Towel().At(.17f, .69f, .57f)
+            Towel().At(-.19f, .6f, .565f)
         );
     }
 
@@ -145,7 +145,7 @@ internal static class Sink
                 .Painted(Palette.White)
         );
 
-    /// <summary>A striped towel over the drawer's handle.</summary>
+    /// <summary>A striped towel on the door.</summary>
     private static Part Towel() =>
         Part.Box(.17f, .3f, .018f, .008f, cell: .02f, steps: 2)
             .Painted(p =>

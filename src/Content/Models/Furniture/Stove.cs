@@ -9,7 +9,7 @@ internal static class Stove
     public const float Width = .8f;
 
     /// <summary>Where cookware stands on the burner.</summary>
-    public static readonly Vector3 Burner = new(0, Cabinet.Height + .032f, .3f);
+    public static readonly Vector3 Burner = new(0, Cabinet.Height + .032f, .28f);
 
     /// <summary>No food rolls under the cookware.</summary>
     public static readonly Bounds HotplateBox = new(
@@ -20,7 +20,7 @@ internal static class Stove
         new(.1f, .03f, .1f)
     );
 
-    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .525f);
+    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .495f);
 
     public static readonly Prop Prop = new("Stove", Cupboard)
     {

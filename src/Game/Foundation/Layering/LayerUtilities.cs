@@ -22,6 +22,9 @@ public static class LayerUtilities
     public static readonly int KitchenLayer = Layers.Find("Kitchenware");
     public static readonly int InputAnchorLayer = Layers.Find("InputAnchor");
 
+    /// <summary>Unseen surfaces over which tools carry things. Fingers go through them.</summary>
+    public static readonly int CarrySurfaceLayer = Layers.Find("CarrySurface");
+
     public static readonly int CombinedFoodLayer = Layers.Mask(
         Layers.Food00,
         Layers.Food,

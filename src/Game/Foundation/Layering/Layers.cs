@@ -35,6 +35,7 @@ public static class Layers
         "Body",
         "OpenKitchenHint",
         "Hotspot",
+        "CarrySurface",
     ];
 
     /// <summary>-1: there is no such layer.</summary>

@@ -18,6 +18,9 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     /// <summary>Food that is farther from the camera belongs to another station.</summary>
     private const float Reach = 2;
 
+    /// <summary>Slower food was only woken, not moved.</summary>
+    private const float MinSpeed = 0.2f;
+
     private static readonly int Obstacles = Layers.Mask("Static", "Kitchenware");
 
     private readonly HashSet<Body> moving = [];
@@ -54,11 +57,11 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
         for (var i = 0; i < food.Entities.Count; i++)
         {
             var body = food.Entities[i].Require<Body>();
-            if (!body.IsActiveAndEnabled || body.IsKinematic)
+            if (!body.IsActiveAndEnabled)
                 moving.Remove(body);
-            else if (!body.IsAsleep)
+            else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
-            else if (moving.Remove(body) && body.Get<Collider>() is { } piece)
+            else if (body.IsAsleep && moving.Remove(body) && body.Get<Collider>() is { } piece)
                 RetrieveIfHidden(piece, station);
         }
     }
