@@ -20,7 +20,7 @@ internal static class Doors
 
     public static readonly AnimatorController Oven = Make("Oven", new(84, 0, 0), .7f, "Rack");
 
-    public static readonly AnimatorController Bin = Make("Bin", new(-72, 0, 0), .45f, "", "Lid");
+    public static readonly AnimatorController Bin = Make("Bin", new(-100, 0, 0), .45f, "", "Lid");
 
     /// <summary>Opens it while the camera rests at a viewpoint.</summary>
     public static void OpenAt(SceneObject furniture, AnimatorController door, CameraTargetTag tag)

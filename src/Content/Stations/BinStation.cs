@@ -28,7 +28,7 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
             HasWall = false,
             HasHands = false,
             CarryHeight = Bin.Height - .1f,
-            CarryBack = -.15f,
+            CarryBack = -.25f,
             CarrySide = .48f,
         };
 }
