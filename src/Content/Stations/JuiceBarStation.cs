@@ -26,7 +26,11 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
             Above(JuiceBar.Blender.Prop.At, .36f)
         )
         {
-            HasHands = false, Mouth = new(JuiceBar.Blender.Prop.At + new Vector3(0, .46f, .12f), new(.15f, .09f, .03f)),
+            HasHands = false,
+            Mouth = new(
+                JuiceBar.Blender.Prop.At + new Vector3(0, .46f, .12f),
+                new(.15f, .09f, .03f)
+            ),
             CarrySide = -.39f,
             CarryBack = JuiceBar.Blender.Prop.At.Z + .1f,
         };

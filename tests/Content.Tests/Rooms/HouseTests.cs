@@ -32,7 +32,12 @@ public class HouseTests
             "right" => pivot.Right,
             _ => pivot.Forward,
         };
-        var expected = way switch { "up" => Vector3.UnitY, "into the wall" => -Vector3.UnitZ, _ => Vector3.UnitZ };
+        var expected = way switch
+        {
+            "up" => Vector3.UnitY,
+            "into the wall" => -Vector3.UnitZ,
+            _ => Vector3.UnitZ,
+        };
         Assert.True(Vector3.Distance(direction, expected) < .001f, $"it points at {direction}");
     }
 
