@@ -21,7 +21,7 @@ public sealed partial class PhysicsWorld : IDisposable
 
     private const int StepsPerTick = 8;
 
-    internal const float StepSeconds = Clock.Delta / StepsPerTick;
+    public const float StepSeconds = Clock.Delta / StepsPerTick;
 
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 

@@ -1,7 +1,9 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Inventory;
 
@@ -39,8 +41,11 @@ public sealed class InventoryComponent : ComponentBehaviour
     /// <summary>The kind of each entry of <see cref="SerializedItems"/>, at the same place.</summary>
     public List<SerializedItemType> ItemTypes { get; } = [];
 
-    /// <summary>Every piece stored since the tray was last filled anew, also those taken out again.</summary>
-    public List<IEntity> ItemEntities { get; } = [];
+    /// <summary>
+    /// Every piece stored since the tray was last filled anew, also those taken out again. Null stands for a piece whose
+    /// object went to the cache, which hands it out as another food.
+    /// </summary>
+    public List<IEntity?> ItemEntities { get; } = [];
 
     /// <summary>The last text of each entry of <see cref="ItemEntities"/>, at the same place.</summary>
     public List<string> ItemData { get; } = [];
@@ -50,6 +55,36 @@ public sealed class InventoryComponent : ComponentBehaviour
 
     /// <summary>The looks of the blended pieces stored, each once.</summary>
     public List<Texture> ItemTextures { get; } = [];
+
+    /// <summary>The value of <see cref="ItemContainer"/>, unless it was destroyed.</summary>
+    public OutsideFoodComponent? Outside => ItemContainer.Value.OrNull();
+
+    /// <summary>Cut food doesn't come out again at the board, nor blended food at the blender.</summary>
+    public bool IsFinishedAt(CameraTargetTag? station) =>
+        !Intact.Value
+        && (
+            station == CameraTargetTag.Slice
+            || station == CameraTargetTag.Blender && ItemEntities.Exists(IsBlended)
+        );
+
+    /// <summary>Stops tracking the pieces that are out, and frees their container for another take-out.</summary>
+    public void DropContainer()
+    {
+        Outside?.SceneObject.SetActive(false);
+        ItemContainer.Value = null;
+    }
+
+    /// <summary>Empties the four lists of pieces, which must stay in step.</summary>
+    public void ClearItems()
+    {
+        SerializedItems.Clear();
+        ItemTypes.Clear();
+        ItemData.Clear();
+        ItemEntities.Clear();
+    }
+
+    internal static bool IsBlended(IEntity? piece) =>
+        piece?.GetComponent<FoodTypeComponent>()?.Type == FoodType.Piece;
 }
 
 /// <summary>Holds the pieces that are out of one tray.</summary>

@@ -3,19 +3,27 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Cutting.Pieces;
 
-/// <summary>A mesh as it was at one moment.</summary>
+/// <summary>
+/// A mesh as it was at one moment. Only the paint is copied: code that reshapes a piece assigns new arrays to its mesh,
+/// and never writes into the old ones.
+/// </summary>
 public sealed class SimpleMesh
 {
+    private readonly string name = "";
+    private readonly Color[] skin = [];
+    private readonly float[] gloss = [];
+    private readonly ISolid? solid;
+    private readonly Mesh? coarse;
+
     public SimpleMesh(Mesh? mesh)
     {
         if (mesh == null)
             return;
         subMeshCount = 1;
-        triangles = [.. mesh.Triangles];
-        uvs = [.. mesh.Uv];
-        vertices = [.. mesh.Vertices];
-        normals = [.. mesh.Normals];
-        colors = [.. mesh.Colors];
+        (triangles, uvs, vertices, normals) = (mesh.Triangles, mesh.Uv, mesh.Vertices, mesh.Normals);
+        (name, skin, gloss) = (mesh.Name, mesh.Colors, mesh.Gloss);
+        (solid, coarse) = (mesh.Solid, mesh.Coarse);
+        colors = mesh.Paint.AsSpan().ContainsAnyExcept(default(Color)) ? [.. mesh.Paint] : [];
     }
 
     /// <summary>Shares the other one's arrays.</summary>
@@ -24,11 +32,10 @@ public sealed class SimpleMesh
         if (other == null)
             return;
         subMeshCount = other.subMeshCount;
-        triangles = other.triangles;
-        uvs = other.uvs;
-        vertices = other.vertices;
-        normals = other.normals;
-        colors = other.colors;
+        (triangles, uvs, vertices) = (other.triangles, other.uvs, other.vertices);
+        (normals, colors) = (other.normals, other.colors);
+        (name, skin, gloss) = (other.name, other.skin, other.gloss);
+        (solid, coarse) = (other.solid, other.coarse);
     }
 
     public int subMeshCount { get; }
@@ -41,7 +48,32 @@ public sealed class SimpleMesh
 
     public Vector3[]? normals { get; }
 
+    /// <summary>The mesh's <see cref="Mesh.Paint"/>; empty if nothing was painted.</summary>
     public Color[]? colors { get; }
+
+    /// <summary>A mesh with paint of its own that shares everything else; null if there is no shape.</summary>
+    public Mesh? ToMesh()
+    {
+        if (vertices is not { Length: > 0 })
+            return null;
+        var isPainted = colors!.Length > 0;
+        var mesh = new Mesh
+        {
+            Name = name,
+            Vertices = vertices,
+            Normals = normals!,
+            Triangles = triangles!,
+            Uv = uvs!,
+            Colors = skin,
+            Gloss = gloss,
+            Paint = isPainted ? [.. colors] : new Color[vertices.Length],
+            Solid = solid,
+            Coarse = coarse,
+        };
+        if (isPainted)
+            mesh.PaintChanged();
+        return mesh;
+    }
 }
 
 /// <summary>The shape that a piece gets back when it is restored.</summary>

@@ -8,3 +8,12 @@ public sealed class ViewComponent : ComponentBase
 {
     public ReactiveCollection<Transform> Transforms { get; } = [];
 }
+
+public static class ViewExtensions
+{
+    /// <summary>The entity's own object; null if it has none, or no longer.</summary>
+    public static SceneObject? OwnObject(this IEntity? entity) =>
+        entity?.GetComponent<ViewComponent>()?.Transforms is [var own, ..]
+            ? own.OrNull()?.SceneObject
+            : null;
+}

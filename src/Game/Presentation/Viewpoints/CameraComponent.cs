@@ -45,6 +45,10 @@ public sealed class NestedCamera : ComponentBehaviour
 /// <summary>The camera rigs; there is one.</summary>
 public sealed class CameraEntities : Group
 {
+    /// <summary>Null while no scene has a camera.</summary>
+    public CameraComponent? Rig =>
+        Entities.Count > 0 ? Entities[0].GetComponent<CameraComponent>() : null;
+
     public override void Initialize(IEventSystem eventSystem, IPoolManager poolManager)
     {
         Components = [typeof(PointerRaycaster), typeof(CameraComponent), typeof(Camera)];

@@ -1,0 +1,67 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Inventory.Display;
+
+/// <summary>
+/// Shows in each tray what it holds. It looks at the end of the tick, when the lists and groups agree again; that way
+/// it also sees what was restored silently.
+/// </summary>
+public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
+{
+    private readonly List<TrayDisplay> displays = [];
+
+    /// <summary>One icon for each food, with its type, and named like its template.</summary>
+    [Persistent]
+    public List<SceneObject> UITemplates { get; set; } = [];
+
+    [Inject]
+    public InventoryEntities InventoryEntities { get; set; } = null!;
+
+    [Inject]
+    public CameraEntities CameraEntities { get; set; } = null!;
+
+    public void OnLateUpdate()
+    {
+        var station = CameraEntities.Rig?.CameraTarget.Value?.Type;
+        foreach (var display in displays)
+            display.Update(station);
+    }
+
+    /// <summary>Several foods have the type None, so the name decides among the icons of one type.</summary>
+    internal SceneObject? FindIcon(SceneObject template)
+    {
+        var type = template.Get<FoodTypeComponent>()?.Type;
+        var icons = UITemplates.FindAll(icon => icon.Get<FoodTypeComponent>()?.Type == type);
+        return icons.Find(icon => icon.Name == template.Name) ?? icons.FirstOrDefault();
+    }
+
+    protected override void OnEnable()
+    {
+        displays.Clear();
+        ForEach(InventoryEntities, inventory => displays.Add(new(this, inventory)));
+        InventoryEntities
+            .OnRemove()
+            .Subscribe(gone => displays.RemoveAll(display => display.Inventory == gone))
+            .AddTo(Disposer);
+        // A replace may leave template and count as they were.
+        OnEvent<AddToInventoryEvent>(_ => RedrawAll());
+        OnEvent<UndoInventoryEvent>(_ => RedrawAll());
+        OnEvent<IngredientSliced>(e => MarkAsCut(e.Entity));
+        OnEvent<FixedSliceCompleted>(e => MarkAsCut(e.Entity));
+    }
+
+    private void RedrawAll() => displays.ForEach(static display => display.IsStale = true);
+
+    private void MarkAsCut(IEntity piece)
+    {
+        foreach (var inventory in InventoryEntities.Entities)
+        {
+            var tray = inventory.Require<InventoryComponent>();
+            if (tray.Outside?.Pieces.Contains(piece) == true)
+                tray.Intact.Value = false;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Inventory.Display;
+
+/// <summary>One tray's icon, its number, and the sign that its food is finished at this station.</summary>
+internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
+{
+    private readonly InventoryComponent tray = inventory.Require<InventoryComponent>();
+    private readonly DragOutsideComponent takeOut = inventory.Require<DragOutsideComponent>();
+    private readonly Animator animator = inventory.Require<Animator>();
+    private SceneObject? shownTemplate;
+    private SceneObject? icon;
+    private int shownCount;
+
+    public IEntity Inventory => inventory;
+
+    /// <summary>Set it to have the tray redrawn although its count is the same.</summary>
+    public bool IsStale { get; set; } = true;
+
+    public void Update(CameraTargetTag? station)
+    {
+        var template = tray.ItemTemplate.Value;
+        if (template != shownTemplate)
+            RebuildIcon(template);
+        // A template without texts is one whole food.
+        takeOut.Count.Value = Math.Max(tray.SerializedItems.Count, template == null ? 0 : 1);
+        if (IsStale || shownCount != takeOut.Count.Value)
+            Redraw(takeOut.Count.Value);
+        animator.SetBool(
+            AnimatorParameters.IsOn,
+            template != null && tray.Outside == null && tray.IsFinishedAt(station)
+        );
+    }
+
+    private void RebuildIcon(SceneObject? template)
+    {
+        (shownTemplate, IsStale) = (template, true);
+        icon?.SetActive(false);
+        icon?.Destroy();
+        icon = null;
+        if (template == null)
+            return;
+        tray.IconTemplate.Value = system.FindIcon(template);
+        if (tray.IconTemplate.Value is { } found)
+            icon = system.TemplateFactory.Instantiate(found, takeOut.IconParent!.SceneObject);
+    }
+
+    private void Redraw(int count)
+    {
+        (shownCount, IsStale) = (count, false);
+        var isWhole = tray.Intact.Value;
+        icon?.Find("Whole")?.SetActive(isWhole);
+        if (icon?.Find("Pieces") is { } pieces)
+        {
+            pieces.SetActive(!isWhole);
+            if (!isWhole && tray.ItemTextures.Count > 0)
+                ShowBlendedPieces(pieces.Children, count);
+        }
+        if (tray.SceneObject.FindDeep("Amount") is not { } amount)
+            return;
+        amount.SetActive(
+            !isWhole && count >= 1 && takeOut.GroupsSize is [var next, ..] && count >= next
+        );
+        amount.GetInChildren<Text>(includeInactive: true)?.Content = count.AsString();
+    }
+
+    private void ShowBlendedPieces(IReadOnlyList<SceneObject> pictures, int count)
+    {
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            pictures[i].Get<Image>()?.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
+            pictures[i].SetActive(i < count);
+        }
+    }
+}
