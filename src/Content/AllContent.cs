@@ -92,5 +92,6 @@ public static class AllContent
         world.Scenes.Register(ScreenSample.Definition);
         world.Scenes.Register(TourSample.Definition);
         world.Scenes.Register(WorkplacesSample.Definition);
+        world.Scenes.Register(TrayIconSample.Definition);
     }
 }

@@ -5,7 +5,10 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Fingers;
@@ -20,6 +23,8 @@ internal static class Ingredients
 {
     /// <summary>Kilograms in a cubic metre of the box around a food, which it fills by half.</summary>
     private const float Density = 500;
+
+    private const float CubicCentimetres = 1e6f;
 
     private static readonly Ingredient[] All =
     [
@@ -36,15 +41,19 @@ internal static class Ingredients
         }
     }
 
+    public static IMakeable Named(string name) => Array.Find(All, food => food.Name == name)!;
+
     public static IMakeable Of(FoodType type) => Array.Find(All, food => food.Type == type)!;
 
     private sealed class Ingredient(Food model) : IMakeable
     {
+        private readonly Lazy<Color> flesh = new(model.FindFleshColor);
+
         public string Name => model.Name;
 
         public FoodType Type => model.Type;
 
-        public void Prepare() => _ = model.Mesh;
+        public void Prepare() => _ = flesh.Value;
 
         public SceneObject Make()
         {
@@ -65,18 +74,29 @@ internal static class Ingredients
             food.Add<DraggableComponent>();
             food.Add(new FoodTypeComponent { Type = Type });
             food.Add<HeatableComponent>();
-            food.Add(Browning());
-            food.Add(new TransformDataComponent { LocalScale = Vector3.One });
+            food.Add(Colors(flesh.Value));
+            var volume = ShapeSystem.VolumeOfMesh(shape) * CubicCentimetres;
+            food.Add(new SliceComponent { StartingVolume = volume, Volume = { Value = volume } });
+            food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
+            food.Add<ShapeComponent>();
+            food.Add<VolumeComponent>();
+            food.Add<GlossyComponent>();
+            food.Add<BuoyancyComponent>();
+            food.Add<TasteComponent>();
+            // No LocalScale: the tray notes the size that the food has when it is first stored.
+            food.Add(new TransformDataComponent { DefaultRotation = TrayFoods.BestSideOf(Name) });
             food.Add<GravityScaleComponent>().Scale.Value = 1;
             food.Add<EntityBehaviour>();
             return food;
         }
 
         /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
-        private static ColorComponent Browning() =>
+        private static ColorComponent Colors(Color flesh) =>
             new()
             {
                 BaseColor = { Value = Color.White.WithAlpha(0) },
+                BlenderColor = { Value = flesh },
+                ParticleColor = Color.Lerp(flesh, Color.White, .15f),
                 BoiledOverlayColor = Color.Hex("F3E6CF"),
                 SteamedOverlayColor = Color.Hex("F6ECDA"),
                 FriedOverlayColor = Color.Hex("D99A52"),

@@ -1,4 +1,5 @@
 using Saucepan.Content.Cameras;
+using Saucepan.Content.Inventory;
 using Saucepan.Content.Rooms;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -22,6 +23,8 @@ internal static class StageLists
         isOn = false,
     };
 
+    private static readonly StageElement[] OfferNext = [new(isOn: true, PanelTags.StagePanel)];
+
     /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
     private static readonly CameraTargetTag[] Stations =
     [
@@ -29,10 +32,12 @@ internal static class StageLists
     ];
 
     /// <summary>A stage for each view of the first and of the last step, with the open kitchen between them.</summary>
+    /// <param name="traysAt">The stage of the last step in which food comes out of the trays.</param>
     public static StagePreference Through(
         CameraTargetTag[] first,
         CameraTargetTag[] last,
-        bool offersNextAtOnce = false
+        bool offersNextAtOnce = false,
+        Stage traysAt = Stage.Stage1
     ) =>
         new()
         {
@@ -41,7 +46,7 @@ internal static class StageLists
                 At(Step.None, 0, Table),
                 .. first.Select((camera, stage) => At(Step.Step1, stage, camera)),
                 At(Step.Step2, 0, Overview),
-                .. last.Select((camera, stage) => At(Step.Step3, stage, camera, offersNextAtOnce)),
+                .. last.Select((camera, stage) => At(Step.Step3, stage, camera, offersNextAtOnce, opensTrays: (Stage)stage == traysAt)),
                 At(Step.Step4, 0, Feeding),
             ],
         };
@@ -50,7 +55,8 @@ internal static class StageLists
         Step step,
         int stage,
         CameraTargetTag camera,
-        bool offersNext = false
+        bool offersNext = false,
+        bool opensTrays = false
     ) =>
         new(step, (Stage)stage)
         {
@@ -64,9 +70,7 @@ internal static class StageLists
                         new(CameraState.Transitioning) { Operations = [HideOverviewButton] },
                         new(CameraState.Idle)
                         {
-                            Operations = offersNext
-                                ? [HideOverviewButton, new(isOn: true, PanelTags.StagePanel)]
-                                : [HideOverviewButton],
+                            Operations = [HideOverviewButton, .. opensTrays ? TrayStrip.Open : TrayStrip.Hide, .. offersNext ? OfferNext : []],
                         },
                     ],
                 },

@@ -10,5 +10,5 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
     protected override RackRow Rack => new(Spoons.Ladle, ["Broccoli", "Tofu", "Beans", "Lotus"]);
 
     public override StagePreference MakeStages() =>
-        StageLists.Through([Stove], [Recipe, Recipe, Recipe, Recipe]);
+        StageLists.Through([Stove], [Recipe, Recipe, Recipe, Recipe], traysAt: Stage.Stage2);
 }

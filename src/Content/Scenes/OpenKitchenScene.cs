@@ -1,5 +1,6 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Dining;
+using Saucepan.Content.Inventory;
 using Saucepan.Content.Recipes;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -73,6 +74,7 @@ internal static class OpenKitchenScene
     {
         var menu = new MenuBook(scene, CameraTargets.AddOrderingView(targets));
         var panels = new RecipePanels(scene);
+        TrayStrip.Build(scene);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
         systems.Add<AdvanceStageSystem>();

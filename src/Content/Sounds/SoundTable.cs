@@ -1,4 +1,5 @@
 using Saucepan.Content.Dining;
+using Saucepan.Content.Inventory;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
@@ -22,6 +23,7 @@ public static class SoundTable
         Music(sounds);
         Screen(sounds);
         CleaningSounds.Register(sounds);
+        TraySounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 

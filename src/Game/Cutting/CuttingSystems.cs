@@ -7,5 +7,9 @@ namespace Saucepan.Game.Cutting;
 internal static class CuttingSystems
 {
     /// <summary>On an object of its own, below which pieces of food wait for their next use.</summary>
-    public static void AddPieces(SceneObject kernel) => kernel.Add<CachedIngredientsSystem>();
+    public static void AddPieces(SceneObject kernel)
+    {
+        kernel.Add<CachedIngredientsSystem>();
+        kernel.Add<ShapeSystem>();
+    }
 }

@@ -12,4 +12,20 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
 
     /// <summary>Made when it is first asked for, on any thread.</summary>
     public Mesh Mesh => mesh.Value;
+
+    /// <summary>The most typical of the colours inside it. An average would mix seeds and rind into mud.</summary>
+    public Color FindFleshColor()
+    {
+        const int steps = 8;
+        var (box, solid) = (Mesh.Bounds, Mesh.Solid!);
+        var samples = new List<Vector4>();
+        for (var i = 0; i < steps * steps * steps; i++)
+        {
+            var cell = new Vector3(i % steps, i / steps % steps, i / steps / steps);
+            var point = box.Min + box.Size * (cell + new Vector3(.5f)) / steps;
+            if (solid.Distance(point) < 0)
+                samples.Add(solid.Inside(point).WithAlpha(1));
+        }
+        return Color.From(samples.MinBy(one => samples.Sum(other => (one - other).Length())));
+    }
 }

@@ -20,7 +20,12 @@ public sealed class SimpleMesh
         if (mesh == null)
             return;
         subMeshCount = 1;
-        (triangles, uvs, vertices, normals) = (mesh.Triangles, mesh.Uv, mesh.Vertices, mesh.Normals);
+        (triangles, uvs, vertices, normals) = (
+            mesh.Triangles,
+            mesh.Uv,
+            mesh.Vertices,
+            mesh.Normals
+        );
         (name, skin, gloss) = (mesh.Name, mesh.Colors, mesh.Gloss);
         (solid, coarse) = (mesh.Solid, mesh.Coarse);
         colors = mesh.Paint.AsSpan().ContainsAnyExcept(default(Color)) ? [.. mesh.Paint] : [];

@@ -31,7 +31,9 @@ public sealed class ClearInventorySystem : SystemBehaviour
             var tray = inventory.Require<InventoryComponent>();
             if (tray.Outside is { Template: not null } outside)
             {
-                var pieces = outside.Pieces.Select(piece => piece.OwnObject()).OfType<SceneObject>();
+                var pieces = outside
+                    .Pieces.Select(piece => piece.OwnObject())
+                    .OfType<SceneObject>();
                 StartRoutine(DestroyUtilities.Destroy(pieces.ToList(), 0));
                 outside.SceneObject.Destroy();
                 tray.ItemContainer.Value = null;

@@ -146,7 +146,10 @@ public sealed partial class InventorySystem
     {
         if (tray.OrNull()?.Get<DragOutsideComponent>() is not { } takeOut)
             return;
-        var sorted = tray!.ItemTypes.Zip(tray.SerializedItems).OrderBy(item => item.First).ToArray();
+        var sorted = tray!
+            .ItemTypes.Zip(tray.SerializedItems)
+            .OrderBy(item => item.First)
+            .ToArray();
         for (var i = 0; i < sorted.Length; i++)
             (tray.ItemTypes[i], tray.SerializedItems[i]) = sorted[i];
 

@@ -67,7 +67,14 @@ public sealed partial class InventorySystem : SystemBehaviour
             After(PutAwayDelaySeconds, () => Request(new() { IsTween = true }))
         );
         OnEvent<UndoIngredientEvent>(e =>
-            Request(new() { IsTween = true, IsSingleItem = true, Entities = [e.Entity!] })
+            Request(
+                new()
+                {
+                    IsTween = true,
+                    IsSingleItem = true,
+                    Entities = [e.Entity!],
+                }
+            )
         );
         OnEvent<CookerUnitChangedEvent>(_ => Request(new()));
         OnEvent<OvenToolChangedEvent>(_ => Request(new()));

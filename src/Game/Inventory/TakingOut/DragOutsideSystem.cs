@@ -38,7 +38,9 @@ public sealed class DragOutsideSystem : SystemBehaviour
     public StreamSystem StreamSystem { get; set; } = null!;
 
     private IEnumerable<OutsideFoodComponent> Containers =>
-        outsideFoodEntities.Entities.Select(static entity => entity.Require<OutsideFoodComponent>());
+        outsideFoodEntities.Entities.Select(static entity =>
+            entity.Require<OutsideFoodComponent>()
+        );
 
     /// <summary>The container that this tray has out with this food already, or an unused one.</summary>
     internal OutsideFoodComponent ContainerFor(InventoryComponent tray)

@@ -19,6 +19,7 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
     private readonly DragComponent tool = inventory.Require<DragComponent>();
     private readonly List<int> groups = inventory.Require<DragOutsideComponent>().GroupsSize;
     private SceneObject? heap;
+    private IEntity[] carried = [];
     private OutsideFoodComponent? container;
 
     private IEventSystem Events => system.EventSystem;
@@ -38,14 +39,14 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
         heap.Transform.Position = tool.Position;
 
         var texts = TakeTexts(takesAll: station == CameraTargetTag.Blender);
-        IEntity[] pieces =
+        carried =
             texts.Count == 0
                 ? [Create(template, null)]
                 : [.. texts.Select(text => Reuse(text) ?? Create(template, text))];
-        for (var i = 0; i < pieces.Length; i++)
+        for (var i = 0; i < carried.Length; i++)
         {
-            Arrange(pieces[i], i);
-            container.Pieces.Add(pieces[i]);
+            Arrange(carried[i], i);
+            container.Pieces.Add(carried[i]);
         }
         // What the last drag left there must not count for this one.
         tool.Release = false;
@@ -58,7 +59,7 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
     /// <summary>A request may store the pieces from under the finger, as when a second finger leaves the station.</summary>
     public void LetGoIfEmpty()
     {
-        if (tool.Target.Value == heap && heap.IsAlive() && !Carried().Any(IsOut))
+        if (tool.Target.Value == heap && heap.IsAlive() && !carried.Any(IsOut))
         {
             tool.Release = false;
             tool.Dragging.SetAndNotify(false);
@@ -69,7 +70,7 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
     {
         if (!heap.IsAlive())
             return;
-        var pieces = Carried().Where(IsOut).ToArray();
+        var pieces = Array.FindAll(carried, IsOut);
         if (pieces.Length > 0 && tool.Release)
             PutDown(pieces);
         else if (pieces.Length > 0)
@@ -80,13 +81,14 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
             leftOver.SetParent(system.SceneObject);
         }
         heap.Destroy();
-        heap = null;
+        (heap, carried) = (null, []);
     }
 
-    private IEnumerable<IEntity> Carried() =>
-        heap!.Children.Select(static piece => piece.Get<EntityBehaviour>()!.Entity);
-
-    private bool IsOut(IEntity piece) => container.OrNull()?.Pieces.Contains(piece) == true;
+    /// <summary>False once the piece was stored, sent flying or destroyed.</summary>
+    private bool IsOut(IEntity piece) =>
+        container.OrNull()?.Pieces.Contains(piece) == true
+        && piece.OwnObject() != null
+        && piece.GetComponent<SliceComponent>() is not { IsTweening: true };
 
     private List<string> TakeTexts(bool takesAll)
     {
@@ -154,7 +156,10 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
         if (entity.GetComponent<TransformDataComponent>() is not { } pose)
             return;
         // Cameras look along their −z, and things face the camera with their +z.
-        var towardsCamera = camera.Require<Camera>().Transform.Forward with { Y = 0 };
+        var towardsCamera = camera.Require<Camera>().Transform.Forward with
+        {
+            Y = 0,
+        };
         piece.Rotation = Turn.Look(towardsCamera) * Turn.Euler(pose.DefaultRotation);
     }
 
@@ -163,7 +168,9 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
         foreach (var entity in pieces)
         {
             var piece = entity.OwnObject()!;
-            piece.SetParent(system.LooseFood);
+            // A vessel may have caught it already.
+            if (piece.Parent == heap)
+                piece.SetParent(system.LooseFood);
             Events.Publish(new RecordIngredientAdd(container!, entity, piece));
         }
         Events.Publish(new OutsideFoodComponentAdded { OutsideFoodComponent = container });

@@ -83,7 +83,10 @@ public sealed class TrashCanSystem : SystemBehaviour
 
     private void PlaySmoke()
     {
-        if (smokes.Find(static smoke => smoke is { IsGone: false, ActiveSelf: false }) is not { } free)
+        if (
+            smokes.Find(static smoke => smoke is { IsGone: false, ActiveSelf: false })
+            is not { } free
+        )
             return;
         var particles = free.Get<ParticleSystem>()!;
         free.SetParent(ParticleParent?.SceneObject);

@@ -1,0 +1,31 @@
+using Saucepan.Content.Sounds;
+using Saucepan.Content.Sounds.Synthesis;
+using Saucepan.Engine.Sounds;
+
+namespace Saucepan.Content.Inventory;
+
+internal static class TraySounds
+{
+    public static void Register(SoundEvents sounds)
+    {
+        // Up to thirty in a second, so it is short, quiet and never quite the same.
+        sounds.Effect(
+            "inventory/add",
+            () => new Wave(.2).Add(Liquids.Bubble(5.5f, rise: .35f)).Add(Noises.Knock(460), 0, .25f).Soft(),
+            spread: .16f,
+            Master.Aside - 2
+        );
+        // A thump, the lid, and the puff of the cloud.
+        sounds.Effect(
+            "trashcan/drop",
+            () =>
+                new Wave(.7)
+                    .Add(Noises.Knock(130))
+                    .Add(Drums.Cajon(1), 0, .7f)
+                    .Add(Noises.Knock(290), .1, .55f)
+                    .Add(Noises.Swish(.4f, 1300, 450), .14, .3f)
+                    .Soft(),
+            spread: .05f
+        );
+    }
+}
