@@ -20,8 +20,6 @@ internal static class Doors
 
     public static readonly AnimatorController Oven = Make("Oven", new(84, 0, 0), .7f, "Rack");
 
-    public static readonly AnimatorController Bin = Make("Bin", new(-100, 0, 0), .45f, "", "Lid");
-
     /// <summary>Opens it while the camera rests at a viewpoint.</summary>
     public static void OpenAt(SceneObject furniture, AnimatorController door, CameraTargetTag tag)
     {
@@ -39,19 +37,13 @@ internal static class Doors
         watch.Add<EntityBehaviour>();
     }
 
-    private static AnimatorController Make(
-        string name,
-        Vector3 wide,
-        float seconds,
-        string loose,
-        string joint = "Door"
-    )
+    private static AnimatorController Make(string name, Vector3 wide, float seconds, string loose)
     {
         var door = new AnimatorController(name);
         var (isOpen, isOn) = (door.Bool("IsOpen"), door.Bool("IsOn"));
         door.Bool("IsNotified");
         var layer = door.Layer("Base Layer");
-        var closed = layer.State("Closed", new Clip("Closed", 1).Turn(joint, (0, 0, 0, 0)));
+        var closed = layer.State("Closed", new Clip("Closed", 1).Turn("Door", (0, 0, 0, 0)));
         var opening = layer.State(
             "Opening",
             Swing("Opening", seconds, [0, -.02f, .6f, 1.07f, .97f, 1])
@@ -74,12 +66,12 @@ internal static class Doors
             var step = length / Math.Max(1, shares.Length - 1);
             return new Clip(clip, length)
                 .Turn(
-                    joint,
+                    "Door",
                     [.. shares.Select((s, i) => (i * step, wide.X * s, wide.Y * s, wide.Z * s))]
                 )
                 .Pose(p =>
                 {
-                    if (loose != "" && shares.Length > 1)
+                    if (shares.Length > 1)
                         p.Turn(loose, 0, 0, .7f * Rhythm.Shake(p.Share, .5f, 1, 4));
                 });
         }

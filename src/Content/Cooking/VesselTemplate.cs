@@ -23,7 +23,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     private const float DropMargin = .035f,
         DropHeight = .06f;
 
-    public static readonly InputAnchorAction Drop = new();
+    public static readonly InputAnchorAction Drop = new() { config = TrayFoods.RestingAngles() };
 
     private Hollow Hollow => Model.Hollow;
 

@@ -65,7 +65,9 @@ internal static class TrayIcons
     {
         // A slice that was cut lengthwise lies with the food's top towards the viewer.
         var upright = Turn.Euler(0, food.CutAxis == Vector3.UnitZ ? 180 : 0, 0);
-        var slice = new Lazy<Mesh>(() => Carving.Slice(food.Name, food.CutAxis, food.Slice.From, food.Slice.To));
+        var slice = new Lazy<Mesh>(() =>
+            Carving.Slice(food.Name, food.CutAxis, food.Slice.From, food.Slice.To)
+        );
         return
         [
             MeshDrawing.Of(() => food.Model.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide)),
@@ -90,7 +92,13 @@ internal static class TrayIcons
             AddPicture(icon, "Whole", Vector2.Zero, WholeSize, pictures[0]);
         var pieces = Controls.Element(icon, "Pieces", RectTransform.Filling());
         for (var i = 0; i < Heap.Length; i++)
-            AddPicture(pieces, "Piece", Heap[i].At, Heap[i].Size, pictures.ElementAtOrDefault(i + 1));
+            AddPicture(
+                pieces,
+                "Piece",
+                Heap[i].At,
+                Heap[i].Size,
+                pictures.ElementAtOrDefault(i + 1)
+            );
         return icon;
     }
 

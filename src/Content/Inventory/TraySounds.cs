@@ -11,7 +11,11 @@ internal static class TraySounds
         // Up to thirty in a second, so it is short, quiet and never quite the same.
         sounds.Effect(
             "inventory/add",
-            () => new Wave(.2).Add(Liquids.Bubble(5.5f, rise: .35f)).Add(Noises.Knock(460), 0, .25f).Soft(),
+            () =>
+                new Wave(.2)
+                    .Add(Liquids.Bubble(5.5f, rise: .35f))
+                    .Add(Noises.Knock(460), 0, .25f)
+                    .Soft(),
             spread: .16f,
             Master.Aside - 2
         );

@@ -20,6 +20,7 @@ internal static class TrayStrip
 {
     /// <summary>For a stage list, where the camera rests.</summary>
     public static readonly StageElement[] Open =
+
         [
             new(isOn: true, PanelTags.InventoryPanel),
             new(isOn: true, PanelTags.Custom, InventoryPanelSystem.StripPath),
@@ -32,7 +33,11 @@ internal static class TrayStrip
     public static void Build(Scene scene)
     {
         var canvas = scene.Add(Controls.Screen("TrayCanvas"));
-        var panel = Controls.Element(canvas, InventoryPanelSystem.PanelPath, RectTransform.Filling());
+        var panel = Controls.Element(
+            canvas,
+            InventoryPanelSystem.PanelPath,
+            RectTransform.Filling()
+        );
         panel.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         panel.Add(Switching(false, Enum.GetValues<CameraTargetTag>(), CameraState.Transitioning));
         panel.Add<StageToggle>();
@@ -46,7 +51,11 @@ internal static class TrayStrip
         const float width = ScreenPlan.Strip;
         const float height = ScreenPlan.TrayCount * ScreenPlan.Spacing;
         var left = new Vector2(0, .5f);
-        var strip = Controls.Element(panel, "Container", new(left, new(-width, 0), new(width, height)));
+        var strip = Controls.Element(
+            panel,
+            "Container",
+            new(left, new(-width, 0), new(width, height))
+        );
 
         // A tap on it reaches the strip, which opens or closes.
         var handle = Controls.Element(strip, "Handle", new(left, new(width, 0), new(70, 130)));
@@ -85,7 +94,13 @@ internal static class TrayStrip
         container.Add<EntityBehaviour>();
         scene
             .Add("TakeOut")
-            .Add(new DragOutsideSystem { IngredientTemplate = container, LooseFood = scene.Add("LooseFood") });
+            .Add(
+                new DragOutsideSystem
+                {
+                    IngredientTemplate = container,
+                    LooseFood = scene.Add("LooseFood"),
+                }
+            );
 
         var systems = scene.Add("Trays");
         systems.Add(new InventoryUISystem { UITemplates = TrayIcons.MakeAll() });

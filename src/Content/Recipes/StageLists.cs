@@ -46,7 +46,16 @@ internal static class StageLists
                 At(Step.None, 0, Table),
                 .. first.Select((camera, stage) => At(Step.Step1, stage, camera)),
                 At(Step.Step2, 0, Overview),
-                .. last.Select((camera, stage) => At(Step.Step3, stage, camera, offersNextAtOnce, opensTrays: (Stage)stage == traysAt)),
+                .. last.Select(
+                    (camera, stage) =>
+                        At(
+                            Step.Step3,
+                            stage,
+                            camera,
+                            offersNextAtOnce,
+                            opensTrays: (Stage)stage == traysAt
+                        )
+                ),
                 At(Step.Step4, 0, Feeding),
             ],
         };
@@ -70,7 +79,12 @@ internal static class StageLists
                         new(CameraState.Transitioning) { Operations = [HideOverviewButton] },
                         new(CameraState.Idle)
                         {
-                            Operations = [HideOverviewButton, .. opensTrays ? TrayStrip.Open : TrayStrip.Hide, .. offersNext ? OfferNext : []],
+                            Operations =
+                            [
+                                HideOverviewButton,
+                                .. opensTrays ? TrayStrip.Open : TrayStrip.Hide,
+                                .. offersNext ? OfferNext : [],
+                            ],
                         },
                     ],
                 },

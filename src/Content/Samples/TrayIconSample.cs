@@ -19,7 +19,9 @@ internal static class TrayIconSample
     private static void Build(Scene scene)
     {
         var screen = Controls.Screen("Icons");
-        Controls.Element(screen, "Paper", RectTransform.Filling()).Add(new Image { Color = Color.Hex("FFF8EA") });
+        Controls
+            .Element(screen, "Paper", RectTransform.Filling())
+            .Add(new Image { Color = Color.Hex("FFF8EA") });
         var place = 0;
         foreach (var icon in TrayIcons.MakeAll())
         {
@@ -49,6 +51,8 @@ internal static class TrayIconSample
     private static void ShowBlend(SceneObject pieces)
     {
         foreach (var (i, piece) in pieces.Children.Index())
-            piece.Get<Image>()!.Texture = TrayIcons.DrawBlendedPiece(Color.Hex(Blends[i % Blends.Length]));
+            piece.Get<Image>()!.Texture = TrayIcons.DrawBlendedPiece(
+                Color.Hex(Blends[i % Blends.Length])
+            );
     }
 }

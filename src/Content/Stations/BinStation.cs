@@ -4,7 +4,12 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Scenes;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Inventory.TrashCan;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -20,8 +25,6 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
 
     protected override (AbsorbType Type, string Piece)? BuiltIn => (AbsorbType.TrashCan, "");
 
-    protected override AnimatorController Door => Doors.Bin;
-
     protected override Workplace Workplace =>
         new(Tag, new(.2f, .1f, .1f), new(0, Bin.Height, 0))
         {
@@ -31,4 +34,51 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
             CarryBack = -.25f,
             CarrySide = .48f,
         };
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        var bin = scene.Find(Bin.Prop.Name)!;
+        var absorber = bin.Get<AbsorberComponent>()!;
+        bin.Add(new Animator { Controller = BinLid.Controller });
+        bin.Add(new TrashCanComponent { Absorber = absorber });
+
+        // Food starts above the rim and is swallowed well below it, so that the child sees it fall in.
+        var depth = Bin.Height - Bin.Hollow.FloorHeight;
+        bin.GetInChildren<InputAnchorComponent>(includeInactive: true)!.SpreadY = new(
+            depth + .08f,
+            depth + .14f
+        );
+        absorber.InteractionArea.Value!.LocalPosition = new(0, -depth * .7f, 0);
+
+        var rim = new SceneObject("Rim", bin).Transform;
+        rim.LocalPosition = new(0, Bin.Height, .04f);
+        var systems = scene.Add("TrashCan");
+        systems.Add(new TrashCanSystem { SmokeTemplate = MakeCloud(), ParticleParent = rim });
+        systems.Add<TrashCanAudioSystem>();
+    }
+
+    /// <summary>A few fat, white puffs that swell together, rise and shrink away.</summary>
+    private static SceneObject MakeCloud()
+    {
+        var cloud = new SceneObject("Cloud");
+        cloud.Add(
+            new ParticleSystem
+            {
+                Loops = false,
+                PlaysOnEnable = false,
+                Duration = .5f,
+                EmissionRate = 0,
+                Bursts = [new(.3f, 12)],
+                EmissionShape = { Kind = EmissionKind.Ball, Radius = .07f },
+                StartLifetime = (.7f, 1),
+                StartSpeed = (.05f, .1f),
+                StartSize = (.11f, .17f),
+                SizeOverLifetime = [.2f, 1, 1.1f, 1.05f, .8f, 0],
+                Gravity = -.35f,
+                StartColor = Color.Hex("FFFDF6"),
+            }
+        );
+        return cloud;
+    }
 }

@@ -34,7 +34,13 @@ internal static class MeshDrawing
         using var image = large.Snapshot();
         using var shadow = new SKPaint
         {
-            ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 2, 1.6f, 1.6f, new(60, 45, 60, 105)),
+            ImageFilter = SKImageFilter.CreateDropShadowOnly(
+                0,
+                2,
+                1.6f,
+                1.6f,
+                new(60, 45, 60, 105)
+            ),
         };
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         canvas.DrawImage(image, SKRect.Create(Size, Size), smooth, shadow);

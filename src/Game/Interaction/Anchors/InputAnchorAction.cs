@@ -1,3 +1,4 @@
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dish;
@@ -27,7 +28,12 @@ public class InputAnchorAction
         var angles = pieces.Length == 1 ? config.GetValueOrDefault(food.Type) : Vector3.Zero;
         foreach (var piece in pieces)
         {
-            piece.Transform.MoveTo(inputAnchorComponent.DrawPlace(), duration).Eased(Ease.OutQuad);
+            // A cut piece keeps the pivot of the whole food, which may lie far from it.
+            var middle = piece.Get<Renderer>()?.LocalBounds.Center ?? Vector3.Zero;
+            var offset = Vector3.Transform(middle * piece.Transform.LossyScale, Turn.Euler(angles));
+            piece
+                .Transform.MoveTo(inputAnchorComponent.DrawPlace() - offset, duration)
+                .Eased(Ease.OutQuad);
             piece.Transform.Rotation = Quaternion.Identity;
             piece.Transform.TurnTo(Turn.Euler(angles), duration).Eased(Ease.OutQuad);
         }
