@@ -41,8 +41,6 @@ internal static class Ingredients
         }
     }
 
-    public static IMakeable Named(string name) => Array.Find(All, food => food.Name == name)!;
-
     public static IMakeable Of(FoodType type) => Array.Find(All, food => food.Type == type)!;
 
     private sealed class Ingredient(Food model) : IMakeable

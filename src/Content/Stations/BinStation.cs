@@ -2,6 +2,7 @@ using Saucepan.Content.Animators;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -35,6 +36,12 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
             CarrySide = .48f,
         };
 
+    public override void Prepare()
+    {
+        base.Prepare();
+        _ = (PictureOf("cloud"), PictureOf("puff"));
+    }
+
     public override void Build(Scene scene)
     {
         base.Build(scene);
@@ -58,27 +65,39 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
         systems.Add<TrashCanAudioSystem>();
     }
 
-    /// <summary>A few fat, white puffs that swell together, rise and shrink away.</summary>
+    /// <summary>One fat cloud that swells, rises and shrinks away, and little ones that fly off it.</summary>
     private static SceneObject MakeCloud()
     {
-        var cloud = new SceneObject("Cloud");
-        cloud.Add(
+        var cloud = Puffs("Cloud", "cloud", count: 1, size: .44f, speed: 0);
+        Puffs("Puffs", "puff", count: 7, size: (.05f, .09f), speed: (.28f, .36f))
+            .SetParent(cloud, keepWorldPose: false);
+        cloud.Transform.Rotation = Turn.Look(Vector3.UnitY);
+        return cloud;
+    }
+
+    private static Texture PictureOf(string drawing) => Drawings.Get(drawing).At(384, 384, 1);
+
+    private static SceneObject Puffs(string name, string drawing, int count, Spread size, Spread speed)
+    {
+        var puffs = new SceneObject(name);
+        puffs.Add(
             new ParticleSystem
             {
+                SharedMaterial = new(name) { Texture = PictureOf(drawing) },
                 Loops = false,
                 PlaysOnEnable = false,
-                Duration = .5f,
+                Duration = .4f,
                 EmissionRate = 0,
-                Bursts = [new(.3f, 12)],
-                EmissionShape = { Kind = EmissionKind.Ball, Radius = .07f },
-                StartLifetime = (.7f, 1),
-                StartSpeed = (.05f, .1f),
-                StartSize = (.11f, .17f),
-                SizeOverLifetime = [.2f, 1, 1.1f, 1.05f, .8f, 0],
-                Gravity = -.35f,
-                StartColor = Color.Hex("FFFDF6"),
+                // When the lid opens again.
+                Bursts = [new(.26f, count)],
+                EmissionShape = { Kind = EmissionKind.Ring, Radius = count > 1 ? .1f : 0 },
+                StartLifetime = 1,
+                StartSpeed = speed,
+                StartSize = size,
+                SizeOverLifetime = [.2f, 1.05f, .96f, 1, 1, .85f, 0],
+                Gravity = -.3f,
             }
         );
-        return cloud;
+        return puffs;
     }
 }

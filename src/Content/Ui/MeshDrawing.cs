@@ -82,8 +82,8 @@ internal static class MeshDrawing
     /// <param name="skin">Its fourth part is the baked light.</param>
     private static SKColor Shade(Color skin, Vector3 normal, float gloss)
     {
-        var sun = Math.Clamp((Vector3.Dot(normal, Sun) + .3f) / 1.3f, 0, 1);
-        var light = Vector3.Lerp(new(.74f, .66f, .64f), new(1.05f, 1.03f, 1), sun * skin.A);
+        var sun = Math.Clamp((Vector3.Dot(normal, Sun) + .3f) / 1.2f, 0, 1);
+        var light = Vector3.Lerp(new(.8f, .73f, .7f), new(1.07f, 1.06f, 1.04f), sun * skin.A);
         var glance = MathF.Max(Vector3.Dot(normal, Glance), 0);
         var shine = MathF.Pow(glance, float.Lerp(10, 70, gloss)) * gloss * skin.A * .55f;
         var lit = Vector3.Lerp(new Vector3(skin.R, skin.G, skin.B) * light, Vector3.One, shine);

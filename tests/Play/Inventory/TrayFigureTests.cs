@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Play.Inventory;
+
+public sealed class TrayFigureTests
+{
+    [Fact]
+    [Figure("tray-store", "ms", atMost: 3)]
+    [Figure("tray-press", "press", Measure.LongestTick, atMost: 4)]
+    [Figure("tray-memory", "MB", atMost: 5)]
+    public void Ten_recipes_with_a_tomato_in_thirty_pieces_leave_none_of_them_behind()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipTo("Smoothie", Step.Step3);
+        CookTomato(play, []);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+
+        List<double> storing = [];
+        var shapes = Enumerable.Range(0, 10).Select(_ => CookTomato(play, storing)).ToArray();
+
+        Figures.Report("tray-memory", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6);
+        Figures.Report("tray-store", storing.Order().ElementAt(storing.Count / 2));
+        Assert.DoesNotContain(shapes, shape => shape.IsAlive);
+    }
+
+    /// <summary>Up to the trays of the next recipe. Returns the vertices of one piece.</summary>
+    private static WeakReference CookTomato(Playthrough play, List<double> storing)
+    {
+        var pieces = play.MakePieces("Tomato", 30);
+        var began = Stopwatch.GetTimestamp();
+        play.PutIntoTray(1, "Tomato", pieces);
+        storing.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+
+        play.OpenTrays();
+        play.Stretch("press", () => play.Child.Hold("Tray1"));
+        Assert.Equal(15, play.OutOfTray(1).Length);
+        play.Child.LetGo();
+        play.Child.Wait(0.5);
+
+        play.SkipTo(Step.Step4);
+        play.WaitAt(CameraTargetTag.Table);
+        play.OrderAndSkipTo("Smoothie", Step.Step3);
+        play.Child.Wait(1);
+        return new(pieces[0].Get<Engine.Drawing.MeshRenderer>()!.SharedMesh!.Vertices);
+    }
+}
