@@ -94,7 +94,7 @@ public sealed class WorkplaceTests : IDisposable
         foreach (var place in places)
         {
             var berry = Drop(vessel, place, "Strawberry");
-            if (!vessel.Get<AbsorberComponent>()!.Items.Contains(berry))
+            if (!IsIn(vessel, berry))
             {
                 var seen = game.Child.PlaceOf(berry, mustBeOnTop: false);
                 Assert.InRange(
@@ -177,7 +177,10 @@ public sealed class WorkplaceTests : IDisposable
         game.Child.WaitUntil(
             () =>
                 (
-                    resting = piece.Get<Body>() is { IsAsleep: true } or { IsKinematic: true }
+                    resting = piece.Get<Body>()
+                        is { IsAsleep: true }
+                            or { IsKinematic: true }
+                            or { IsActiveAndEnabled: false }
                         ? resting + 1
                         : 0
                 ) > 20,
@@ -195,11 +198,17 @@ public sealed class WorkplaceTests : IDisposable
             wasRetrieved |= food.Transform.LocalScale.X < .5f;
         }
         Assert.True(
-            !wasRetrieved && vessel.Get<AbsorberComponent>()!.Items.Contains(food),
+            !wasRetrieved && IsIn(vessel, food),
             $"Let go at {place}, it lies at {food.Transform.Position - vessel.Transform.Position}"
         );
         food.DestroyNow();
     }
+
+    /// <summary>The bin keeps nothing: what it has swallowed is switched off.</summary>
+    private static bool IsIn(SceneObject vessel, SceneObject food) =>
+        vessel.Name == "Bin"
+            ? !food.ActiveSelf
+            : vessel.Get<AbsorberComponent>()!.Items.Contains(food);
 
     private Vector2 OnScreen(Vector3 point) => Eye.WorldToScreen(point).AsVector2();
 }

@@ -77,7 +77,13 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
 
     private static Texture PictureOf(string drawing) => Drawings.Get(drawing).At(384, 384, 1);
 
-    private static SceneObject Puffs(string name, string drawing, int count, Spread size, Spread speed)
+    private static SceneObject Puffs(
+        string name,
+        string drawing,
+        int count,
+        Spread size,
+        Spread speed
+    )
     {
         var puffs = new SceneObject(name);
         puffs.Add(

@@ -21,7 +21,10 @@ public sealed class TrayFigureTests
         List<double> storing = [];
         var shapes = Enumerable.Range(0, 10).Select(_ => CookTomato(play, storing)).ToArray();
 
-        Figures.Report("tray-memory", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6);
+        Figures.Report(
+            "tray-memory",
+            (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6
+        );
         Figures.Report("tray-store", storing.Order().ElementAt(storing.Count / 2));
         Assert.DoesNotContain(shapes, shape => shape.IsAlive);
     }

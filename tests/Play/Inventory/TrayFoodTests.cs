@@ -29,7 +29,11 @@ public sealed class TrayFoodTests
     [InlineData("Watermelon", 3400, "F04A50")]
     [InlineData("Kiwi", 100, "8CC840")]
     [InlineData("Eggplant", 300, "FFF0CC")]
-    public void A_food_knows_its_volume_and_the_colour_of_its_flesh(string name, float volume, string flesh)
+    public void A_food_knows_its_volume_and_the_colour_of_its_flesh(
+        string name,
+        float volume,
+        string flesh
+    )
     {
         using var play = new SingleScene("Samples/Screen");
         var food = play.World.Resources.Load<SceneObject>($"Foods/{name}")!;

@@ -3,6 +3,7 @@ using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
@@ -58,7 +59,12 @@ public sealed class TrayTests : IDisposable
             {
                 var cut = piece.Get<FixedSliceableComponent>()!;
                 cut.IsSlice = kind is 'S' or 'G';
-                cut.CutKnife = kind switch { 'S' => KnifeType.Slicer, 'G' => KnifeType.Grater, _ => KnifeType.ChefsKnife };
+                cut.CutKnife = kind switch
+                {
+                    'S' => KnifeType.Slicer,
+                    'G' => KnifeType.Grater,
+                    _ => KnifeType.ChefsKnife,
+                };
                 piece.Get<SliceComponent>()!.Volume.Value = kind == 'P' ? 5 : 4.9f;
             }
             play.PutIntoTray(1, "Carrot", pieces);
@@ -92,7 +98,11 @@ public sealed class TrayTests : IDisposable
         play.Child.Wait(0.5);
 
         Assert.All(pieces, piece => Assert.True(piece is { IsGone: false, ActiveSelf: false }));
-        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(pieces[0])), play.Child.PlaceOf("Tray1")), 0, 200);
+        Assert.InRange(
+            Vector2.Distance(play.Child.PlaceOf(MiddleOf(pieces[0])), play.Child.PlaceOf("Tray1")),
+            0,
+            200
+        );
         Assert.Equal(30, pops);
         Assert.Null(Tray.Outside);
         Assert.Equal("Pumpkin Pieces 30", Shown(1));
@@ -108,7 +118,10 @@ public sealed class TrayTests : IDisposable
         old.Get<HeatableComponent>()!.FriedPercent.Value = .5f;
         old.Get<SliceComponent>()!.IsTweening = true;
         old.Get<TransformDataComponent>()!.Parent.Value = play.Find("LooseFood").Transform;
-        var (tint, hull) = (old.Get<ColorComponent>()!.BaseColor.Value, old.Get<HullCollider>()!.Points);
+        var (tint, hull) = (
+            old.Get<ColorComponent>()!.BaseColor.Value,
+            old.Get<HullCollider>()!.Points
+        );
         play.PutIntoTray(1, "Tomato", [old]);
         Array.Clear(mesh.Paint);
         old.Destroy();
@@ -122,7 +135,13 @@ public sealed class TrayTests : IDisposable
         Assert.Contains(piece, play.Vessel(AbsorbType.Pan).Items);
         Assert.Equal(
             (mesh.Vertices, mesh.Colors, mesh.Gloss, mesh.Solid, mesh.Coarse),
-            (look.SharedMesh!.Vertices, look.SharedMesh.Colors, look.SharedMesh.Gloss, look.SharedMesh.Solid, look.SharedMesh.Coarse)
+            (
+                look.SharedMesh!.Vertices,
+                look.SharedMesh.Colors,
+                look.SharedMesh.Gloss,
+                look.SharedMesh.Solid,
+                look.SharedMesh.Coarse
+            )
         );
         Assert.Equal(.5f, look.SharedMesh.Paint[0].G);
         Assert.Equal(tint, Color.From(look.ValueOf(ShaderValue.Overlay, default)));
@@ -139,7 +158,8 @@ public sealed class TrayTests : IDisposable
         var binned = play.FillTray(1, "Apple")[0];
         play.GoTo(TrashBin);
         play.TapTray(1);
-        var tofu = play.Resolve<CachedIngredientsSystem>().Instantiate(play.World.Resources.Load<SceneObject>("Foods/Tofu")!, null)!;
+        var tofu = play.Resolve<CachedIngredientsSystem>()
+            .Instantiate(play.World.Resources.Load<SceneObject>("Foods/Tofu")!, null)!;
         Assert.Same(binned, tofu);
         play.PutIntoTray(2, "Tofu", [tofu]);
 
@@ -191,7 +211,10 @@ public sealed class TrayTests : IDisposable
         play.TapTray(1);
         Assert.Equal("Piece Pieces 3 sealed", Shown(1));
         var shown = play.Find("Icons/Piece/Pieces").GetAllInChildren<Image>();
-        Assert.Equal([true, false, true], shown.Select(image => image.Texture!.GetPixels(48, 30, 1, 1)[0].R > .5f));
+        Assert.Equal(
+            [true, false, true],
+            shown.Select(image => image.Texture!.GetPixels(48, 30, 1, 1)[0].R > .5f)
+        );
 
         play.GoTo(Stove);
         play.TapTray(1);
@@ -212,10 +235,26 @@ public sealed class TrayTests : IDisposable
     {
         (CameraTargetTag At, Action Start, Action End)[] stations =
         [
-            (Oven, () => Publish(new OvenHeatingStarted()), () => Publish(new OvenHeatingCompleted([], 1))),
-            (Barbecue, () => Publish(new BBQHeatingStart()), () => Publish(new BBQHeatingCompleted())),
-            (Blender, () => Publish(new BlenderSpeedChangedAboveZeroEvent([])), () => Publish(new FoodProcessingCompleted(1))),
-            (Stove, () => play.Child.Tap("Container/Handle"), () => Publish(new CookerUnitChangedEvent(HeatType.Fry))),
+            (
+                Oven,
+                () => Publish(new OvenHeatingStarted()),
+                () => Publish(new OvenHeatingCompleted([], 1))
+            ),
+            (
+                Barbecue,
+                () => Publish(new BBQHeatingStart()),
+                () => Publish(new BBQHeatingCompleted())
+            ),
+            (
+                Blender,
+                () => Publish(new BlenderSpeedChangedAboveZeroEvent([])),
+                () => Publish(new FoodProcessingCompleted(1))
+            ),
+            (
+                Stove,
+                () => play.Child.Tap("Container/Handle"),
+                () => Publish(new CookerUnitChangedEvent(HeatType.Fry))
+            ),
         ];
         foreach (var (at, start, end) in stations)
         {
@@ -242,7 +281,10 @@ public sealed class TrayTests : IDisposable
     [InlineData("BackPanel/Back", false)]
     [InlineData("NextButton", true)]
     [InlineData("BackPanel/Back", true)]
-    public void A_second_finger_may_lead_on_or_back_while_a_heap_is_carried_or_flies(string button, bool flies)
+    public void A_second_finger_may_lead_on_or_back_while_a_heap_is_carried_or_flies(
+        string button,
+        bool flies
+    )
     {
         var pieces = play.FillTray(1, "Potato", 8);
         play.SkipTo(Step.Step3);
@@ -267,7 +309,11 @@ public sealed class TrayTests : IDisposable
 
         var home = button == "NextButton" ? pieces.Except(served).ToArray() : pieces;
         Assert.Equal(home.Length, Tray.SerializedItems.Count);
-        Assert.All(pieces, piece => Assert.Equal((true, !home.Contains(piece)), (piece.IsAlive(), piece.ActiveSelf)));
+        Assert.All(
+            pieces,
+            piece =>
+                Assert.Equal((true, !home.Contains(piece)), (piece.IsAlive(), piece.ActiveSelf))
+        );
         Assert.Null(Tray.Outside);
     }
 
@@ -284,7 +330,10 @@ public sealed class TrayTests : IDisposable
 
         play.SkipTo(Step.None);
         Assert.False(laid.IsAlive());
-        Assert.Equal((null, 0, 0), (Tray.ItemTemplate.Value, Tray.SerializedItems.Count, Tray.ItemData.Count));
+        Assert.Equal(
+            (null, 0, 0),
+            (Tray.ItemTemplate.Value, Tray.SerializedItems.Count, Tray.ItemData.Count)
+        );
     }
 
     private static Vector3 MiddleOf(SceneObject piece) => piece.Get<MeshRenderer>()!.Bounds.Center;
