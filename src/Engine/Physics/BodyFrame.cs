@@ -231,7 +231,7 @@ internal sealed class BodyFrame
 
     public void StartTravel()
     {
-        if (move.IsPlanned && !IsRemoved)
+        if (move.IsPlanned)
             move.Begin();
     }
 

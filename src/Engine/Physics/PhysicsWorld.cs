@@ -117,6 +117,8 @@ public sealed partial class PhysicsWorld : IDisposable
         }
         Sync();
         Note();
+        // A body may be moved and then switched off in the same tick.
+        travelling.RemoveAll(static frame => frame.IsRemoved);
         foreach (var frame in travelling)
             frame.StartTravel();
         for (var step = 0; step < StepsPerTick; step++)

@@ -78,11 +78,12 @@ public sealed class TrayTests : IDisposable
     [Fact]
     public void Thirty_pieces_fly_home_one_by_one()
     {
-        var pieces = play.FillTray(1, "Pumpkin", 30);
+        var pieces = play.FillTray(1, "Orange", 30);
         play.GoTo(Stove);
         play.TapTray(1);
         play.TapTray(1);
-        Assert.Subset(play.Vessel(AbsorbType.Pan).Items.ToHashSet(), pieces.ToHashSet());
+        Assert.Empty(pieces.Except(play.Vessel(AbsorbType.Pan).Items));
+        var last = play.OutOfTray(1)[^1];
         var pops = 0;
         play.World.Sounds.Posted += (name, _, _) => pops += name == "inventory/add" ? 1 : 0;
 
@@ -99,13 +100,13 @@ public sealed class TrayTests : IDisposable
 
         Assert.All(pieces, piece => Assert.True(piece is { IsGone: false, ActiveSelf: false }));
         Assert.InRange(
-            Vector2.Distance(play.Child.PlaceOf(MiddleOf(pieces[0])), play.Child.PlaceOf("Tray1")),
+            Vector2.Distance(play.Child.PlaceOf(MiddleOf(last)), play.Child.PlaceOf("Tray1")),
             0,
-            200
+            40
         );
         Assert.Equal(30, pops);
         Assert.Null(Tray.Outside);
-        Assert.Equal("Pumpkin Pieces 30", Shown(1));
+        Assert.Equal("Orange Pieces 30", Shown(1));
     }
 
     [Fact]
