@@ -4,6 +4,7 @@ using Autofac.Core;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
 
 namespace Saucepan.Play.Leaving;
 
@@ -56,7 +57,7 @@ internal sealed class Census
         if (thing is null or string or MemberInfo or Assembly or Module or Thread or WeakReference)
             return;
         // Authored things stay for good. Other games of this process share them and what the container knows of types.
-        if (thing is Resources or SceneDefinition or ReflectionCacheSet)
+        if (thing is Resources or SceneDefinition or Artwork or ReflectionCacheSet)
             return;
         var type = thing.GetType();
         if (type.IsValueType)
