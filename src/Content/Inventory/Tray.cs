@@ -44,7 +44,8 @@ internal static class Tray
                 PunchScaleWhenGoBack = false,
             }
         );
-        tray.Add(new InventoryComponent { IconParent = icons });
+        var target = Controls.Element(tray, "FlightTarget", RectTransform.Filling()).Transform;
+        tray.Add(new InventoryComponent { IconParent = icons, FlightTarget = target });
         tray.Add(new DragOutsideComponent { IconParent = icons });
         tray.Add(new Animator { Controller = Movements });
         tray.Add<AnimationEvents>();

@@ -15,7 +15,7 @@ public enum SerializedItemType
     Grate = 2,
 }
 
-/// <summary>A station's tray: pieces of one ingredient, kept as texts while their objects are parked.</summary>
+/// <summary>A tray: pieces of one ingredient, kept as texts while their objects are parked.</summary>
 public sealed class InventoryComponent : ComponentBehaviour
 {
     /// <summary>The ingredient was not cut yet.</summary>
@@ -34,6 +34,10 @@ public sealed class InventoryComponent : ComponentBehaviour
 
     [Persistent]
     public Transform? IconParent;
+
+    /// <summary>Where pieces fly to. Each flight punches its scale, and many add up, so it must show nothing.</summary>
+    [Persistent]
+    public Transform? FlightTarget;
 
     /// <summary>The pieces now in the tray, in its order.</summary>
     public List<string> SerializedItems { get; } = [];

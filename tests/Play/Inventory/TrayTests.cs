@@ -14,6 +14,7 @@ using Saucepan.Game.Heat.Barbecue;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Presentation.Effects;
@@ -92,6 +93,7 @@ public sealed class TrayTests : IDisposable
         for (var arrived = 0; arrived < 30; arrived++)
         {
             Assert.Equal(arrived, Tray.SerializedItems.Count);
+            Assert.InRange(Tray.SceneObject.Find("Dish")!.Transform.LossyScale.X, .8f, 1.3f);
             if (arrived == 14)
                 play.Picture("flight");
             play.Tick();
@@ -321,7 +323,7 @@ public sealed class TrayTests : IDisposable
     [Fact]
     public void Next_at_the_same_view_is_no_leaving_and_giving_up_takes_everything_away()
     {
-        var pieces = play.FillTray(1, "Banana", 3);
+        play.FillTray(1, "Banana", 3);
         play.SkipTo(Step.Step3);
         play.TapTray(1);
         play.Child.TapOnceThere("NextButton");
@@ -335,6 +337,20 @@ public sealed class TrayTests : IDisposable
             (null, 0, 0),
             (Tray.ItemTemplate.Value, Tray.SerializedItems.Count, Tray.ItemData.Count)
         );
+    }
+
+    [Fact]
+    public void Lettuce_is_carried_higher_than_other_food()
+    {
+        play.FillTray(1, "Lettuce");
+        play.FillTray(2, "Corn");
+        play.GoTo(Stove);
+        var tool = Tray.Get<DragComponent>()!;
+
+        play.TapTray(1);
+        Assert.Equal(.1f, tool.DragOffset.Y);
+        play.TapTray(2);
+        Assert.Equal(0, tool.DragOffset.Y);
     }
 
     private static Vector3 MiddleOf(SceneObject piece) => piece.Get<MeshRenderer>()!.Bounds.Center;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 
@@ -28,7 +29,8 @@ public sealed class SimpleMesh
         );
         (name, skin, gloss) = (mesh.Name, mesh.Colors, mesh.Gloss);
         (solid, coarse) = (mesh.Solid, mesh.Coarse);
-        colors = mesh.Paint.AsSpan().ContainsAnyExcept(default(Color)) ? [.. mesh.Paint] : [];
+        var isPainted = MemoryMarshal.AsBytes(mesh.Paint.AsSpan()).ContainsAnyExcept((byte)0);
+        colors = isPainted ? [.. mesh.Paint] : [];
     }
 
     /// <summary>Shares the other one's arrays.</summary>
