@@ -154,7 +154,14 @@ public sealed partial class InventorySystem : SystemBehaviour
             {
                 var seconds = Math.Max(1, arrival - start - 1) * Clock.Delta;
                 if (IsOnItsWay() && piece.OwnObject() is { ActiveSelf: true })
-                    piece.DOMove(tray.FlightTarget!, seconds, null, tray.Disposer, 0, isDestroy: true);
+                    piece.DOMove(
+                        tray.FlightTarget!,
+                        seconds,
+                        null,
+                        tray.Disposer,
+                        0,
+                        isDestroy: true
+                    );
             }
 
             void Arrive()
