@@ -13,7 +13,7 @@ internal sealed record Arguments
           --script FILE       plays what the file says and ends
           --capture-sound FILE
                               writes everything that is played into a WAV file
-          --data FOLDER       keeps settings and files here
+          --data FOLDER       keeps settings, files and the log here
           --language LOCALE   speaks another language than the computer, like de_DE
         """;
 
@@ -32,7 +32,10 @@ internal sealed record Arguments
 
     public string Data { get; private set; } =
         Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData),
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
             "Saucepan"
         );
 
@@ -45,10 +48,10 @@ internal sealed record Arguments
         complaint = "";
         for (var i = 0; i < words.Length; i += 2)
         {
-            if (i + 1 == words.Length || !result.Take(words[i], words[i + 1]))
+            if (i + 1 == words.Length || words[i + 1] == "" || !result.Take(words[i], words[i + 1]))
             {
                 complaint =
-                    $"\"{string.Join(' ', words[i..Math.Min(i + 2, words.Length)])}\" means nothing here.";
+                    $"\"{string.Join(' ', words[i..Math.Min(i + 2, words.Length)]).Trim()}\" means nothing here; --help tells what does.";
                 return null;
             }
         }

@@ -1,5 +1,7 @@
+using System.Runtime.InteropServices;
 using Saucepan.Content;
 using Saucepan.Content.Scenes;
+using Saucepan.Content.Ui;
 using Saucepan.Desktop;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
@@ -22,9 +24,38 @@ internal static class Program
         }
         if (Arguments.Read(words, out var complaint) is not { } arguments)
         {
-            Console.Error.WriteLine($"{complaint}\n{Arguments.Help}");
+            Log.Error(complaint);
             return 2;
         }
+        LogFile? log = null;
+        try
+        {
+            Failure.UnlessWritten(arguments.Data, folder => Directory.CreateDirectory(folder));
+            log = new(arguments.Data);
+            return Run(arguments);
+        }
+        catch (Exception fault) when (fault is Failure or ScriptException)
+        {
+            Log.Error(fault.Message);
+            return 1;
+        }
+        catch (Exception fault)
+        {
+            Log.Info(fault.ToString());
+            Log.Error(
+                $"Saucepan can't go on; {Path.Combine(arguments.Data, LogFile.Name)} tells why."
+            );
+            return 1;
+        }
+        finally
+        {
+            log?.Dispose();
+        }
+    }
+
+    private static int Run(Arguments arguments)
+    {
+        var icon = AppIcon.Draw();
         var warmUp = arguments is { IsTrial: false, Scene: null } ? WarmUpRun.Begin() : null;
         using var world = new World(
             new()
@@ -37,13 +68,13 @@ internal static class Program
                 LoadsInStep = arguments.IsTrial,
             }
         );
-        using var recording = arguments.CaptureSound is { } file
-            ? new SoundRecording(world, file)
-            : null;
+        Log.Info($"Saucepan {world.Options.Version} on {RuntimeInformation.OSDescription}");
+        using var recording = RecordSound(world, arguments.CaptureSound);
         using var window = new GameWindow(world, "Saucepan", arguments.Size, arguments.IsTrial);
         warmUp?.DrawFor(world.Screen);
-        LoadingPicture.Show(world);
+        LoadingPicture.Install(world);
         window.Draw();
+        window.SetIcon(icon.Result);
 
         if (arguments.Scene is { } scene)
         {
@@ -56,16 +87,16 @@ internal static class Program
         using var console =
             Log.IsDevelopmentBuild && !arguments.IsTrial ? new ConsoleServer(world, 8127) : null;
         console?.AddSceneObjects().Start();
-        try
-        {
-            Play(arguments, world, window);
-            return 0;
-        }
-        catch (ScriptException fault)
-        {
-            Log.Error(fault.Message);
-            return 1;
-        }
+        Play(arguments, world, window);
+        return 0;
+    }
+
+    private static SoundRecording? RecordSound(World world, string? file)
+    {
+        SoundRecording? recording = null;
+        if (file != null)
+            Failure.UnlessWritten(file, path => recording = new(world, path));
+        return recording;
     }
 
     private static bool ShowAlone(World world, string scene)
@@ -84,10 +115,13 @@ internal static class Program
         if (arguments.Capture is { } picture)
         {
             player.Wait(1);
-            window.Save(picture);
+            Failure.UnlessWritten(picture, window.Save);
         }
         if (arguments.Script is { } script)
-            new Script(File.ReadAllText(script)).Play(player, window.Save);
+            new Script(File.ReadAllText(script)).Play(
+                player,
+                path => Failure.UnlessWritten(path, window.Save)
+            );
         if (!arguments.IsTrial)
             window.Run();
     }

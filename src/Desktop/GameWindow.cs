@@ -2,7 +2,9 @@ using System.Diagnostics;
 using System.Globalization;
 using Raylib_cs;
 using Saucepan.Desktop.Drawing;
+using Saucepan.Desktop.Systems;
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Desktop;
@@ -16,21 +18,20 @@ public sealed class GameWindow : IDisposable
     // Slower machines skip pictures, not ticks, up to this many in a row; beyond that the game waits for them.
     private const int MaxTicksAtOnce = 5;
     private const int TrialTicksPerPicture = 10;
-    private const string WidthKey = "window.width";
-    private const string HeightKey = "window.height";
-    private const string FullScreenKey = "window.fullScreen";
 
     private readonly World world;
     private readonly WindowInput input;
     private readonly Painter painter;
     private readonly Loudspeaker? loudspeaker;
-    private readonly bool hasFixedSize;
+    private readonly WindowPlacement? placement;
     private readonly bool isTrial;
     private double owed;
     private double playedUntil;
     private bool isClosed;
+    private (int Width, int Height) pixels;
     private int reported;
     private bool isAway;
+    private bool isShown;
 
     /// <param name="size">None: as large as it was when it was last closed.</param>
     /// <param name="isTrial">Silent, and as fast as the machine can, with few pictures: for scripts.</param>
@@ -42,33 +43,27 @@ public sealed class GameWindow : IDisposable
     )
     {
         this.world = world;
-        hasFixedSize = size != null;
-        var (width, height) =
-            size ?? (world.Settings.GetInt(WidthKey, 1280), world.Settings.GetInt(HeightKey, 800));
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(
-            ConfigFlags.ResizableWindow
-                | ConfigFlags.VSyncHint
-                | ConfigFlags.HighDpiWindow
-                | (OpenGl.MayHaveCard ? ConfigFlags.Msaa4xHint : 0)
+        var (width, height) = size ?? (WindowPlacement.MinWidth, WindowPlacement.MinHeight);
+        NativeWindow.Open(title, width, height);
+        var system = WindowSystem.Connect(title);
+        Raylib.SetWindowMinSize(
+            Math.Min(width, WindowPlacement.MinWidth),
+            Math.Min(height, WindowPlacement.MinHeight)
         );
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window: is there a screen with OpenGL 3.3?");
-        Raylib.SetWindowMinSize(640, 400);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        placement = size == null ? new(world.Settings, system) : null;
+        placement?.RestoreSize();
         // Where nothing waits for the screen, the game doesn't draw for nobody either.
         if (!isTrial)
             Raylib.SetTargetFPS(2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0)));
-        if (!hasFixedSize && world.Settings.GetInt(FullScreenKey) == 1)
-            Raylib.ToggleBorderlessWindowed();
         OpenGl.KeepMemory();
-        Log.Info($"Window: {width} x {height} on {OpenGl.Renderer}");
+        Log.Info($"Graphics: {OpenGl.Renderer}, OpenGL {OpenGl.Version}");
         world.Picture.Graphics = new(OpenGl.Renderer, "OpenGL", OpenGl.Version);
         painter = new Painter();
-        input = new WindowInput(world);
+        input = new WindowInput(world, system);
         this.isTrial = isTrial;
         loudspeaker = isTrial ? null : new Loudspeaker(world.Sounds);
+        // By now the system has given the window its size.
+        Raylib.PollInputEvents();
         Fit();
         playedUntil = Raylib.GetTime();
     }
@@ -79,12 +74,14 @@ public sealed class GameWindow : IDisposable
     /// <summary>The player has closed the window, or the game has asked to end.</summary>
     public bool IsClosing => isClosed || world.IsQuitRequested;
 
+    public void SetIcon(Texture icon) => NativeWindow.SetIcon(icon);
+
     /// <summary>Plays until the player, or the game itself, ends it.</summary>
     public void Run()
     {
         while (!IsClosing)
             Step();
-        Remember();
+        placement?.Save();
     }
 
     /// <summary>Goes on drawing until the next tick has passed.</summary>
@@ -96,6 +93,7 @@ public sealed class GameWindow : IDisposable
             if (Rest())
                 continue;
             Fit();
+            placement?.Follow();
             input.Feed();
             if (isTrial)
                 world.Tick();
@@ -111,6 +109,8 @@ public sealed class GameWindow : IDisposable
     public void Draw(float blend = 1, bool waits = false)
     {
         painter.Draw(world, blend);
+        if (!isShown)
+            Show(blend);
         if (waits)
             OpenGl.Finish();
         Raylib.EndDrawing();
@@ -179,22 +179,23 @@ public sealed class GameWindow : IDisposable
             world.Tick();
     }
 
-    private void Fit()
+    /// <summary>Only once a picture has been drawn, which takes longest the first time: a waiting window is black.</summary>
+    private void Show(float blend)
     {
-        if (Raylib.IsKeyPressed(KeyboardKey.F11))
-            Raylib.ToggleBorderlessWindowed();
-        world.Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        isShown = true;
+        NativeWindow.Show();
+        placement?.RestoreState();
+        // What is drawn into a hidden window may be lost.
+        painter.Draw(world, blend);
     }
 
-    private void Remember()
+    private void Fit()
     {
-        if (hasFixedSize)
+        var size = (Width: Raylib.GetRenderWidth(), Height: Raylib.GetRenderHeight());
+        if (size == pixels)
             return;
-        var isFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        world.Settings.Set(FullScreenKey, isFull ? 1 : 0);
-        if (isFull)
-            return;
-        world.Settings.Set(WidthKey, Raylib.GetScreenWidth());
-        world.Settings.Set(HeightKey, Raylib.GetScreenHeight());
+        pixels = size;
+        world.Screen.Resize(size.Width, size.Height);
+        Log.Info($"Window: {size.Width} x {size.Height}");
     }
 }

@@ -1,79 +1,78 @@
 using Raylib_cs;
+using Saucepan.Desktop.Systems;
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Desktop;
 
-/// <summary>Hands mouse, touch and keys on to the engine.</summary>
-internal sealed class WindowInput(World world)
+/// <summary>Hands every mouse event and key press on to the engine, however short it was.</summary>
+internal sealed class WindowInput(World world, WindowSystem system)
 {
-    private static readonly (KeyboardKey From, Key To)[] Keys =
+    private const int Finger = 0;
+
+    // Only keys that edit text repeat: a held Escape or Enter would run through every confirmation.
+    private static readonly (KeyboardKey From, Key To, bool Repeats)[] Keys =
     [
-        (KeyboardKey.Escape, Key.Escape),
-        (KeyboardKey.Enter, Key.Enter),
-        (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete),
-        (KeyboardKey.Left, Key.Left),
-        (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Up, Key.Up),
-        (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home),
-        (KeyboardKey.End, Key.End),
-        (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Escape, Key.Escape, false),
+        (KeyboardKey.Enter, Key.Enter, false),
+        (KeyboardKey.KpEnter, Key.Enter, false),
+        (KeyboardKey.Backspace, Key.Backspace, true),
+        (KeyboardKey.Delete, Key.Delete, true),
+        (KeyboardKey.Left, Key.Left, true),
+        (KeyboardKey.Right, Key.Right, true),
+        (KeyboardKey.Up, Key.Up, true),
+        (KeyboardKey.Down, Key.Down, true),
+        (KeyboardKey.Home, Key.Home, false),
+        (KeyboardKey.End, Key.End, false),
+        (KeyboardKey.Tab, Key.Tab, false),
     ];
 
-    private readonly Dictionary<int, Vector2> touches = [];
-    private readonly List<int> lifted = [];
-    private Vector2 mouse;
+    private bool isButtonDown;
 
+    /// <summary>Call it after every picture: Raylib forgets its keys with the next one.</summary>
     public void Feed()
     {
-        if (Raylib.GetTouchPointCount() > 0 || touches.Count > 0)
-            FeedTouches();
-        else
-            FeedMouse();
-        foreach (var (from, to) in Keys)
-            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from))
+        system.Poll();
+        while (system.MouseEvents.TryDequeue(out var happened))
+            FeedMouse(happened.Act, ToScreen(happened.Place));
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            FeedKey((KeyboardKey)key);
+        foreach (var (from, to, repeats) in Keys)
+            if (repeats && Raylib.IsKeyPressedRepeat(from))
                 world.Keyboard.Press(to);
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             world.Keyboard.Type(char.ConvertFromUtf32(sign));
     }
 
-    private void FeedMouse()
+    private void FeedMouse(MouseAct act, Vector2 place)
     {
-        var place = ToScreen(Raylib.GetMousePosition());
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            world.Pointer.Press(0, place);
-        if (place != mouse && Raylib.IsMouseButtonDown(MouseButton.Left))
-            world.Pointer.Move(0, place);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            world.Pointer.Release(0, place);
-        mouse = place;
+        if (act == MouseAct.Press)
+        {
+            var hit = world.Pointer.Look(place).Object?.Path ?? "nothing";
+            Log.Info($"Mouse: pressed at {place.X:0} {place.Y:0} on {hit}");
+            world.Pointer.Press(Finger, place);
+            isButtonDown = true;
+        }
+        else if (act == MouseAct.Release)
+        {
+            world.Pointer.Release(Finger, place);
+            isButtonDown = false;
+        }
+        else if (isButtonDown)
+            world.Pointer.Move(Finger, place);
     }
 
-    private void FeedTouches()
+    private void FeedKey(KeyboardKey key)
     {
-        lifted.Clear();
-        lifted.AddRange(touches.Keys);
-        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
-        {
-            var finger = Raylib.GetTouchPointId(i);
-            var place = ToScreen(Raylib.GetTouchPosition(i));
-            if (!lifted.Remove(finger))
-                world.Pointer.Press(finger, place);
-            else if (touches[finger] != place)
-                world.Pointer.Move(finger, place);
-            touches[finger] = place;
-        }
-        foreach (var finger in lifted)
-        {
-            world.Pointer.Release(finger, touches[finger]);
-            touches.Remove(finger);
-        }
+        if (key == KeyboardKey.F11)
+            system.IsFullScreen = !system.IsFullScreen;
+        foreach (var (from, to, _) in Keys)
+            if (from == key)
+                world.Keyboard.Press(to);
     }
 
-    // The system counts in its own units, which may hold several pixels.
+    // On macOS the system's units hold several pixels; elsewhere they are pixels.
     private Vector2 ToScreen(Vector2 place)
     {
         var density = (float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth();

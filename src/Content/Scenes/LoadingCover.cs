@@ -18,16 +18,21 @@ internal static class LoadingCover
         loader.SetLoadingScreenActive(false);
     }
 
+    public static SceneObject MakePan(SceneObject cover)
+    {
+        var pan = Controls.Element(cover, "Pan", new(new(0.5f), Vector2.Zero, new(450, 330)));
+        Show(pan, "Pot", new(new(0.5f, 0), new(45, 0), new(450, 220)), "pot");
+        // The lid tips about its left edge.
+        Show(pan, "Lid", new(new(0.5f, 0), new(-170, 192), new(332, 160), new(.05f, .1f)), "lid");
+        return pan;
+    }
+
     private static CanvasGroup Make(SceneObject parent)
     {
         var cover = Controls.Element(parent, "LoadingCover", new());
         cover.Add(new Canvas { Layer = ScreenLayer.Loading, CoversInput = true });
         Show(cover, "Wall", RectTransform.Filling(), "backdrop");
-        var pan = Controls.Element(cover, "Pan", new(new(0.5f), Vector2.Zero, new(450, 330)));
-        Show(pan, "Pot", new(new(0.5f, 0), new(45, 0), new(450, 220)), "pot");
-        // The lid tips about its left edge.
-        Show(pan, "Lid", new(new(0.5f, 0), new(-221, 186), new(332, 160), new(.05f, .1f)), "lid");
-        pan.Add(new Animator { Controller = Simmering });
+        MakePan(cover).Add(new Animator { Controller = Simmering });
         return cover.Add(new CanvasGroup { Alpha = 0 });
     }
 

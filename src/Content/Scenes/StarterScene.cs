@@ -27,6 +27,7 @@ internal static class StarterScene
             }
         );
         var background = Fader(cover, "Background", RectTransform.Filling(), "backdrop");
+        var pan = LoadingCover.MakePan(cover).Add(new CanvasGroup { Alpha = 0 });
         var player = starter.Add(
             new TavStarterPlayer
             {
@@ -41,6 +42,14 @@ internal static class StarterScene
             }
         );
         starter.Add(new TavStarter { player = player, backgroundFader = background });
+        starter.Add(
+            new StarterPan
+            {
+                Logos = [player.logo.faderEnglish.image, player.logo.faderChinese.image],
+                Wall = background.image,
+                Pan = pan,
+            }
+        );
     }
 
     private static TavStarterFader Logo(SceneObject cover, string name, string drawing) =>

@@ -50,14 +50,6 @@ internal static unsafe partial class OpenGl
     [LibraryImport(Library, EntryPoint = "glGetString")]
     private static partial nint GetString(int name);
 
-    /// <summary>
-    /// A first guess, before there is a window to ask: where nothing could draw but the processor, smooth edges cost a
-    /// fifth of a second at the start, and the picture gets its own in <see cref="SmoothPicture"/>.
-    /// </summary>
-    public static bool MayHaveCard =>
-        !OperatingSystem.IsLinux()
-        || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
-
     /// <summary>Without a graphics card the processor draws.</summary>
     public static bool IsSoftware => Software.Value;
 

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
 
 namespace Saucepan.Engine.Animation;
 
@@ -16,6 +17,10 @@ internal sealed class Joint
     [Persistent]
     private Transform? target;
 
+    /// <summary>A screen element rests relative to its anchor, which moves when the window is resized.</summary>
+    [Persistent]
+    private RectTransform? rect;
+
     [Persistent]
     private Pose rest;
 
@@ -31,13 +36,20 @@ internal sealed class Joint
     [Persistent]
     public string Name { get; private set; } = "";
 
+    private Vector3 Anchor => new(rect?.AnchorPlace ?? default, 0);
+
     public static Joint Find(SceneObject owner, string name)
     {
         var found =
             name == "" ? owner
             : name.Contains('/') ? owner.Find(name)
             : owner.FindDeep(name);
-        return new() { Name = name, target = found?.Transform };
+        return new()
+        {
+            Name = name,
+            target = found?.Transform,
+            rect = found?.Get<RectTransform>(),
+        };
     }
 
     /// <summary>Only the channels that some clip used are ever written; the others belong to the game.</summary>
@@ -46,7 +58,7 @@ internal sealed class Joint
         if (target == null)
             return;
         if (channel == Channel.Move && !moves)
-            (moves, rest) = (true, rest with { Position = target.LocalPosition });
+            (moves, rest) = (true, rest with { Position = target.LocalPosition - Anchor });
         else if (channel == Channel.Turn && !turns)
             (turns, rest) = (true, rest with { Rotation = target.LocalRotation });
         else if (channel == Channel.Scale && !scales)
@@ -58,7 +70,7 @@ internal sealed class Joint
         if (target == null || target.IsGone)
             return;
         if (moves)
-            target.LocalPosition = rest.Position + pose.Move.Value;
+            target.LocalPosition = Anchor + rest.Position + pose.Move.Value;
         if (turns)
             target.LocalRotation = rest.Rotation * Turn.Euler(pose.Turn.Value);
         if (scales)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Diagnostics;
@@ -15,9 +16,16 @@ public enum LogType
 }
 
 /// <summary>A written line, and the object it speaks of, if any.</summary>
-public readonly record struct LogLine(LogType Type, string Text, object? Context);
+public readonly partial record struct LogLine(LogType Type, string Text, object? Context)
+{
+    /// <summary>With its type, and without the tags that colour it on a screen.</summary>
+    public string PlainText => (Type is LogType.Log ? "" : $"{Type}: ") + Markup.Replace(Text, "");
 
-/// <summary>Where every line of the program ends up: on the console, and with whoever listens.</summary>
+    [GeneratedRegex("</?(color|size|b|i)(=[^>]*)?>")]
+    private static partial Regex Markup { get; }
+}
+
+/// <summary>Where every line of the program ends up: with whoever listens; warnings and errors on the terminal too.</summary>
 public static class Log
 {
     // Each game counts for itself, or a silent one would swallow the faults of the next.
@@ -53,9 +61,11 @@ public static class Log
     {
         if (World.Served is { Options.IsSilent: true })
             return;
-        Written?.Invoke(new(type, text, context));
+        var line = new LogLine(type, text, context);
+        Written?.Invoke(line);
         // Standard output belongs to what was asked for: help, figures.
-        Console.Error.WriteLine(type is LogType.Log ? text : $"{type}: {text}");
+        if (type is not LogType.Log)
+            Console.Error.WriteLine(line.PlainText);
     }
 
     /// <summary>

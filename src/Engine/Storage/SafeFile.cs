@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Saucepan.Engine.Diagnostics;
 
 namespace Saucepan.Engine.Storage;
@@ -5,6 +6,8 @@ namespace Saucepan.Engine.Storage;
 /// <summary>Files that are never half written: a new one is finished beside the old one, then takes its place.</summary>
 public static class SafeFile
 {
+    private static readonly TimeSpan RetryPause = TimeSpan.FromSeconds(0.1);
+
     /// <summary>Makes the folders on the way, too.</summary>
     public static void Write(string path, string text)
     {
@@ -20,33 +23,63 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>The file's text, or none. What can't be read is set aside for somebody to look at.</summary>
-    public static T? Read<T>(string path, Func<string, T> parse)
+    /// <summary>
+    /// What the file says; null if there is none, or if it can't be parsed: then it is set aside for somebody to look
+    /// at. A file that can't be opened may be locked for a moment only, and is tried again for that long.
+    /// </summary>
+    /// <returns>False if the file is still there, unread. It must not be replaced then.</returns>
+    public static bool TryRead<T>(
+        string path,
+        Func<string, T> parse,
+        TimeSpan patience,
+        out T? read
+    )
         where T : class
     {
-        if (!File.Exists(path))
-            return null;
+        read = null;
         try
         {
-            return parse(File.ReadAllText(path));
+            if (ReadPatiently(path, patience) is not { } text)
+                return true;
+            try
+            {
+                read = parse(text);
+            }
+            catch (Exception fault) when (fault is JsonException or FormatException)
+            {
+                File.Move(path, path + ".broken", overwrite: true);
+                Log.Error($"{path} is damaged and was set aside: {fault.Message}");
+            }
+            return true;
         }
-        catch (Exception fault)
+        catch (Exception fault) when (IsFileFault(fault))
         {
-            Log.Error($"{path} can't be read and is set aside: {fault.Message}");
-            SetAside(path);
-            return null;
+            Log.Info($"{path}: {fault.Message}");
+            return false;
         }
     }
 
-    private static void SetAside(string path)
+    /// <summary>The disk or its rights are to blame, not the program.</summary>
+    public static bool IsFileFault(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException;
+
+    private static string? ReadPatiently(string path, TimeSpan patience)
     {
-        try
+        for (var waited = TimeSpan.Zero; ; waited += RetryPause)
         {
-            File.Move(path, path + ".broken", overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{path} stays where it is: {fault.Message}");
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (IOException fault)
+                when (fault is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return null;
+            }
+            catch (Exception fault) when (IsFileFault(fault) && waited < patience)
+            {
+                Thread.Sleep(RetryPause);
+            }
         }
     }
 }

@@ -1,24 +1,34 @@
 using System.Globalization;
 using System.Text.Json;
+using Saucepan.Engine.Diagnostics;
 
 namespace Saucepan.Engine.Storage;
 
 /// <summary>
-/// Small values that outlive the program: whole numbers, numbers and texts by key. Changes are written at
-/// <see cref="Save"/> and when the program ends. Main thread only.
+/// Small values that outlive the program: whole numbers, numbers and texts by key. The world saves what has
+/// changed at the end of every tick. Main thread only.
 /// </summary>
 public sealed class SettingsStore
 {
+    private static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(5);
+
     private readonly string? file;
     private readonly SortedDictionary<string, string> values;
     private bool changed;
+    private bool hasSaveFailed;
 
-    /// <summary>Without a folder everything stays in memory.</summary>
-    public SettingsStore(string? folder)
+    /// <summary>Without a folder everything stays in memory; so it does if the file there can't be opened.</summary>
+    /// <param name="patience">How long to wait for a file that is locked.</param>
+    public SettingsStore(string? folder, TimeSpan? patience = null)
     {
         Folder = folder;
         file = folder == null ? null : Path.Combine(folder, "settings.json");
-        var stored = file == null ? null : SafeFile.Read(file, Parse);
+        Dictionary<string, string>? stored = null;
+        if (file != null && !SafeFile.TryRead(file, Parse, patience ?? UsualPatience, out stored))
+        {
+            Log.Warning($"{file} can't be read. It stays as it is, and this run isn't saved.");
+            file = null;
+        }
         values = new(stored ?? [], StringComparer.Ordinal);
     }
 
@@ -49,13 +59,30 @@ public sealed class SettingsStore
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    /// <summary>Touches the disk only if something has changed.</summary>
+    /// <summary>Touches the disk only if something has changed. After a failure, the next change tries again.</summary>
     public void Save()
     {
         if (!changed || file == null)
             return;
-        SafeFile.Write(file, JsonSerializer.Serialize(values, Indented));
         changed = false;
+        try
+        {
+            SafeFile.Write(file, JsonSerializer.Serialize(values, Indented));
+            hasSaveFailed = false;
+        }
+        catch (Exception fault) when (SafeFile.IsFileFault(fault))
+        {
+            if (!hasSaveFailed)
+                Log.Warning($"{file} can't be saved: {fault.Message}");
+            hasSaveFailed = true;
+        }
+    }
+
+    /// <summary>The last chance, also for what couldn't be saved before.</summary>
+    internal void SaveFinally()
+    {
+        changed |= hasSaveFailed;
+        Save();
     }
 
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };

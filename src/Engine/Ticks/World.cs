@@ -65,6 +65,7 @@ public sealed class World : IDisposable
         On(Phase.Late, Updates.RunLate, "Late updates");
         On(Phase.End, EndOfFrame.Run, "End of frame");
         On(Phase.End, Destruction.Run, "Destruction");
+        On(Phase.End, Settings.Save, "Settings");
         On(Phase.Picture, Picture.Run, "Picture");
         On(Phase.Picture, new CanvasPainter(this).Run, "Screen elements");
     }
@@ -174,6 +175,7 @@ public sealed class World : IDisposable
         // One by one: whoever fails, the others hear of it.
         foreach (var told in Delegate.EnumerateInvocationList(Paused))
             Run(new(() => told(paused), told.Target?.ToString() ?? "Pause"));
+        Run(new(Settings.Save, "Settings"));
     }
 
     /// <summary>For buttons and keys: the tick still runs to its end.</summary>
@@ -188,7 +190,7 @@ public sealed class World : IDisposable
         Pause(true);
         foreach (var behaviour in Scenes.All<Behaviour>(includeInactive: true))
             Run(new(behaviour.OnQuit, behaviour.ToString()));
-        Run(new(Settings.Save, "Settings"));
+        Run(new(Settings.SaveFinally, "Settings"));
         IsQuitting = true;
     }
 

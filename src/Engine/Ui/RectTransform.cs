@@ -170,6 +170,9 @@ public sealed class RectTransform : Component, IParented
         Resized?.Invoke();
     }
 
+    /// <summary>The point of the parent from which <see cref="AnchoredPosition"/> counts.</summary>
+    internal Vector2 AnchorPlace => AnchorPoint(Above);
+
     private Area Above => SceneObject.Parent?.Get<RectTransform>()?.Rect ?? default;
 
     private Vector2 AnchorPoint(Area above)

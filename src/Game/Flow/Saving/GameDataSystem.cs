@@ -120,22 +120,10 @@ public sealed class GameDataSystem : SystemBehaviour
         Keep(flag.Select(static set => set ? 1 : 0), key);
 
     private void Keep(Observable<int> number, string key) =>
-        number
-            .Subscribe(value =>
-            {
-                World.Settings.Set(key, value);
-                SaveSoon();
-            })
-            .AddTo(Disposer);
+        number.Subscribe(value => World.Settings.Set(key, value)).AddTo(Disposer);
 
-    private void KeepAwards()
-    {
+    private void KeepAwards() =>
         World.Settings.Set(PlayerKeys.Awards, JsonHelper.ToJson([.. AwardsSeen]));
-        SaveSoon();
-    }
-
-    /// <summary>Progress must not be lost when the machine goes off; one tick's changes are written together.</summary>
-    private void SaveSoon() => World.EndOfFrame.Post(World.Settings.Save);
 
     private void ClearInventories()
     {

@@ -1,7 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Interaction.Touch;
 
 namespace Saucepan.Game.Presentation.Viewpoints;
@@ -9,6 +8,9 @@ namespace Saucepan.Game.Presentation.Viewpoints;
 /// <summary>Brings the camera to whatever target it is given, and says whether it moves or rests.</summary>
 public sealed class CameraTransitionSystem : SystemBehaviour
 {
+    // 4:3, and every window between that and 3:2: the usual lens would cut off the outer stations.
+    private const float NarrowRatio = 1.45f;
+
     private Group cameraTargets = null!;
     private Sequence? sequence;
 
@@ -23,9 +25,10 @@ public sealed class CameraTransitionSystem : SystemBehaviour
     private void Drive(IEntity rig)
     {
         var camera = rig.Require<Camera>();
-        var isNarrow = Devices.AspectRatio == AspectRatio.FOUR_BY_THREE;
-        foreach (var lens in camera.SceneObject.GetAllInChildren<Camera>())
-            lens.FieldOfView = isNarrow ? 40 : 35;
+        World
+            .Screen.Size.Subscribe(_ => FitLens(camera))
+            .AddTo(Disposer)
+            .AddTo(rig.Require<NestedCamera>());
 
         var component = rig.Require<CameraComponent>();
         CameraTarget? previous = null;
@@ -39,6 +42,12 @@ public sealed class CameraTransitionSystem : SystemBehaviour
             })
             .AddTo(Disposer)
             .AddTo(rig.Require<NestedCamera>());
+    }
+
+    private void FitLens(Camera camera)
+    {
+        foreach (var lens in camera.SceneObject.GetAllInChildren<Camera>())
+            lens.FieldOfView = World.Screen.Ratio < NarrowRatio ? 40 : 35;
     }
 
     private void Move(

@@ -1,0 +1,35 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
+
+namespace Saucepan.Content.Scenes;
+
+/// <summary>
+/// Takes the logo's place while that fades, and goes with the wall, under which the loading cover shows the same pan.
+/// So the wall is never empty.
+/// </summary>
+internal sealed class StarterPan : Behaviour, ILateUpdated
+{
+    private float lastLogoAlpha;
+    private bool isLogoLeaving;
+
+    [Persistent]
+    public Image[] Logos { get; set; } = [];
+
+    [Persistent]
+    public Image Wall { get; set; } = null!;
+
+    [Persistent]
+    public CanvasGroup Pan { get; set; } = null!;
+
+    public void OnLateUpdate()
+    {
+        var logoAlpha = 0f;
+        foreach (var logo in Logos)
+            if (logo.Enabled)
+                logoAlpha = logo.Color.A;
+        isLogoLeaving |= logoAlpha < lastLogoAlpha && lastLogoAlpha < 1;
+        lastLogoAlpha = logoAlpha;
+        // Only in the second half of the fade, so that two pots are hardly seen through each other.
+        Pan.Alpha = isLogoLeaving ? Math.Max(0, 1 - 2 * logoAlpha) * Wall.Color.A : 0;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Saucepan.Desktop.Systems;
+
+internal enum MouseAct
+{
+    Press,
+    Move,
+    Release,
+}
+
+/// <summary>What the left button did, and where: in the system's units, from the window's upper left corner.</summary>
+internal readonly record struct MouseEvent(MouseAct Act, Vector2 Place);
