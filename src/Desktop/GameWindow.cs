@@ -108,9 +108,11 @@ public sealed class GameWindow : IDisposable
     /// <param name="waits">Returns when the graphics card has done it, for measurements.</param>
     public void Draw(float blend = 1, bool waits = false)
     {
+        // The first picture takes longest, and a window that waits for it is black: it is drawn once unseen.
+        if (!isShown && !isTrial)
+            painter.Draw(world, blend);
+        Show();
         painter.Draw(world, blend);
-        if (!isShown)
-            Show(blend);
         if (waits)
             OpenGl.Finish();
         Raylib.EndDrawing();
@@ -121,6 +123,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Draws the last tick and writes what the window shows as a PNG file.</summary>
     public void Save(string path)
     {
+        Show();
         painter.Draw(world, 1, isFine: true);
         Snapshot.Save(path);
         Raylib.EndDrawing();
@@ -134,6 +137,8 @@ public sealed class GameWindow : IDisposable
         loudspeaker?.Dispose();
         painter.Dispose();
         Raylib.CloseWindow();
+        // The system calls into it until the window is gone.
+        GC.KeepAlive(input);
     }
 
     /// <summary>How long the child had to wait for the first picture, and for the first that shows a room.</summary>
@@ -179,14 +184,13 @@ public sealed class GameWindow : IDisposable
             world.Tick();
     }
 
-    /// <summary>Only once a picture has been drawn, which takes longest the first time: a waiting window is black.</summary>
-    private void Show(float blend)
+    private void Show()
     {
+        if (isShown)
+            return;
         isShown = true;
         NativeWindow.Show();
         placement?.RestoreState();
-        // What is drawn into a hidden window may be lost.
-        painter.Draw(world, blend);
     }
 
     private void Fit()

@@ -67,6 +67,8 @@ internal sealed class WindowInput(World world, WindowSystem system)
     {
         if (key == KeyboardKey.F11)
             system.IsFullScreen = !system.IsFullScreen;
+        if (key == KeyboardKey.Escape)
+            Log.Info("Keyboard: Escape");
         foreach (var (from, to, _) in Keys)
             if (from == key)
                 world.Keyboard.Press(to);

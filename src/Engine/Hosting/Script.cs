@@ -8,6 +8,7 @@ namespace Saucepan.Engine.Hosting;
 /// <code>
 /// open Views/Stove         a scene, in place of the one opened before
 /// wait for Menu            until an object of that name is there
+/// wait to touch Menu       until a finger could meet it
 /// tap Menu/Start           or a place on the screen: tap 640 400
 /// drag Tomato to Board
 /// hold Tomato              the first half of a drag, to look at it on its way
@@ -51,6 +52,9 @@ public sealed class Script(string text)
         {
             case "wait" when what.StartsWith("for ", StringComparison.Ordinal):
                 player.WaitFor(what[4..].Trim());
+                break;
+            case "wait" when what.Split("to touch ") is ["", var name]:
+                player.WaitUntil(() => player.TryFind(name) is { } thing && player.TryPlaceOf(thing) != null, name);
                 break;
             case "wait":
                 player.Wait(double.Parse(what, CultureInfo.InvariantCulture));

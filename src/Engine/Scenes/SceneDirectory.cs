@@ -149,6 +149,7 @@ public sealed class SceneDirectory
         if (Active == Persistent)
             Active = scene;
         scene.Wake();
+        Log.Info($"Scenes: loaded {scene.Path}");
         OnLoaded.Publish(scene);
     }
 

@@ -30,7 +30,26 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cant_be_read_is_set_aside()
+    public void A_change_is_on_the_disk_after_its_tick()
+    {
+        using var host = new GameHost(new WorldOptions { DataFolder = folder });
+        host.World.Settings.Set("Music", 1);
+        host.Tick();
+        Assert.Equal(1, new SettingsStore(folder).GetInt("Music"));
+    }
+
+    [Fact]
+    public void A_file_that_is_locked_for_a_moment_is_waited_for()
+    {
+        var file = Path.Combine(folder, "settings.json");
+        File.WriteAllText(file, """{ "Level": "7" }""");
+        var locked = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        using var unlocking = new Timer(_ => locked.Dispose(), null, 200, Timeout.Infinite);
+        Assert.Equal(7, new SettingsStore(folder, TimeSpan.FromMinutes(1)).GetInt("Level"));
+    }
+
+    [Fact]
+    public void A_file_that_cant_be_parsed_is_set_aside()
     {
         var file = Path.Combine(folder, "settings.json");
         File.WriteAllText(file, "{ half");

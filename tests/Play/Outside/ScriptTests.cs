@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using SkiaSharp;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Outside;
 
 /// <summary>The program as it is started by a double click, in its real window; a virtual screen serves where there is none.</summary>
-public sealed class WindowTests : IDisposable
+public sealed class ScriptTests : IDisposable
 {
     private static readonly TimeSpan Limit = TimeSpan.FromMinutes(3);
 

@@ -1,0 +1,128 @@
+using Saucepan.Content.Scenes;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Storage;
+
+namespace Saucepan.Play.Outside;
+
+/// <summary>The window as a user meets it: a real mouse and keyboard, a window manager, a scaled screen.</summary>
+public sealed class RealInputTests : IDisposable
+{
+    private static readonly WindowSize First = new(1555, 972);
+    private static readonly WindowSize Resized = new(900, 600);
+    private static readonly WindowSize Full = new(1920, 1080);
+
+    private readonly TemporaryFolder home = new();
+    private readonly Desk desk = new();
+    private RunningProgram game = null!;
+    private string window = "";
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        desk.Dispose();
+        home.Dispose();
+    }
+
+    [LinuxFact]
+    public void Instant_clicks_order_a_pizza_at_every_size_and_the_window_comes_back_as_it_was()
+    {
+        // The same game without a window tells where things are.
+        using var twin = new Playthrough();
+        twin.Child.WaitUntil(() => twin.CanTouch("TitleScreen/Start"), "the start button", 60);
+        var start = PixelOf(twin, "TitleScreen/Start", First);
+        twin.ComeIn();
+        twin.Child.WaitUntil(() => twin.CanTouch("Cover"), "the menu", 60);
+        twin.Child.Wait(10);
+        var coverInFull = PixelOf(twin, "Cover", Full);
+        var cover = PixelOf(twin, "Cover", Resized);
+        twin.Child.Tap("Cover");
+        twin.Child.Wait(2);
+        var pizza = PixelOf(twin, "Pizza", Resized);
+
+        Open(First);
+        Assert.Contains("128 x 128", desk.Run("xprop", $"-id {window} _NET_WM_ICON"));
+        game.WaitUntil(() => Click(start).Contains("TitleScreen/Start"), "a click on the start button");
+        game.WaitUntil(() => HasLoaded(SceneSets.OpenKitchen), "the dining room");
+
+        Hand($"windowsize {window} {Resized.Width} {Resized.Height}");
+        WaitForSize(Resized);
+        game.WaitUntil(() => Saved("window.width") == Resized.Width, "the saved size");
+        Hand("key F11");
+        WaitForSize(Full);
+        var state = desk.Run("xprop", $"-id {window} _NET_WM_STATE");
+        Assert.EndsWith("= _NET_WM_STATE_FULLSCREEN", state);
+        game.WaitUntil(() => Click(coverInFull).Contains("FoodMenu"), "a click on the menu");
+        Hand("key F11");
+        WaitForSize(Resized);
+
+        game.WaitUntil(
+            () =>
+            {
+                if (!Click(pizza).Contains("Pizza"))
+                    Click(cover);
+                return HasLoaded(SceneSets.RecipeCore);
+            },
+            "the order"
+        );
+
+        // Keys repeat after two thirds of a second. The click shows that the game has seen all that came before.
+        Hand("keydown Escape sleep 1.5 keyup Escape");
+        Click(new(Resized.Width / 2, 5));
+        Assert.Single(game.Logged("Keyboard: Escape"));
+
+        Close();
+        Open(Resized);
+        Hand("key F11");
+        game.WaitUntil(() => Saved("window.fullScreen") == 1, "the saved full screen");
+        Close();
+        Open(Full);
+        Hand("key F11");
+        WaitForSize(Resized);
+        Close();
+    }
+
+    private static Vector2 PixelOf(Playthrough twin, string name, WindowSize size)
+    {
+        twin.Resize(size);
+        var place = twin.Child.PlaceOf(twin.Find(name));
+        return new Vector2(place.X, Screen.Height - place.Y) * twin.World.Screen.Scale;
+    }
+
+    private void Open(WindowSize expected)
+    {
+        game?.Dispose();
+        game = new(home.Path, [$"DISPLAY={desk.Display}"]);
+        game.WaitUntil(() => Hand("getactivewindow getwindowname") == "Saucepan", "the window");
+        window = Hand("getactivewindow");
+        WaitForSize(expected);
+    }
+
+    private void Close()
+    {
+        Hand("key alt+F4");
+        var (code, terminal) = game.Finish();
+        Assert.Empty(terminal);
+        Assert.Equal(0, code);
+    }
+
+    /// <summary>Press and release at once, as a touchpad does. Not one may be lost. Returns the log's line about it.</summary>
+    private string Click(Vector2 pixel)
+    {
+        var before = game.Logged("Mouse:").Length;
+        Hand($"mousemove --window {window} {pixel.X:0} {pixel.Y:0} mousedown 1 mouseup 1");
+        game.WaitUntil(() => game.Logged("Mouse:").Length > before, "the click");
+        return game.Logged("Mouse:")[before];
+    }
+
+    private void WaitForSize(WindowSize size) =>
+        game.WaitUntil(
+            () => game.Logged("Window:").LastOrDefault() == $"Window: {size.Width} x {size.Height}",
+            $"a window of {size}"
+        );
+
+    private bool HasLoaded(string scene) => game.Logged($"Scenes: loaded {scene}").Length > 0;
+
+    private int Saved(string key) => new SettingsStore(RunningProgram.DataFolder(home.Path)).GetInt(key);
+
+    private string Hand(string commands) => desk.Run("xdotool", commands);
+}
