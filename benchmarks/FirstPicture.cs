@@ -1,61 +1,59 @@
 using System.Diagnostics;
 using System.Globalization;
+using Saucepan.Engine.Diagnostics;
 
 namespace Saucepan.Bench;
 
-/// <summary>From a double click to the first picture, and to the first room: what the program itself reports.</summary>
+/// <summary>
+/// The real program from a double click to its first picture, and to the first picture of the dining room. A script
+/// ticks as fast as the machine can, so the logo's and the covers' fixed waits take no time and only work counts.
+/// </summary>
 internal sealed class FirstPicture
 {
     private const int Runs = 3;
+    private const string FirstPictureLine = "First picture after ";
+
+    private const string Script = """
+        wait to touch TitleScreen/Start
+        tap TitleScreen/Start
+        wait to touch Exit
+        picture table.png
+        """;
 
     [Figure("first-picture", "s", 1)]
-    [Figure("first-room", "s", 3)]
+    [Figure("start-to-table", "s", 3)]
     public void Measure()
     {
-        var picture = new List<double>();
-        var room = new List<double>();
-        for (var run = 0; run < Runs; run++)
-        {
-            var folder = Directory.CreateTempSubdirectory("saucepan");
-            using var game = Open(folder.FullName);
-            picture.Add(Read(game, "First picture after "));
-            room.Add(Read(game, "First room after "));
-            game.Kill();
-            game.WaitForExit();
-            folder.Delete(recursive: true);
-        }
-        Figures.Report("first-picture", picture.Order().ElementAt(Runs / 2));
-        Figures.Report("first-room", room.Order().ElementAt(Runs / 2));
+        var runs = Enumerable.Range(0, Runs).Select(_ => Start()).ToList();
+        Figures.Report(
+            "first-picture",
+            runs.Select(run => run.Picture).Order().ElementAt(Runs / 2)
+        );
+        Figures.Report("start-to-table", runs.Select(run => run.Table).Order().ElementAt(Runs / 2));
     }
 
-    private static Process Open(string folder)
+    private static (double Picture, double Table) Start()
     {
-        var start = new ProcessStartInfo("dotnet") { RedirectStandardError = true };
-        foreach (
-            var word in (string[])
-                [
-                    Path.Combine(AppContext.BaseDirectory, "saucepan.dll"),
-                    "--data",
-                    folder,
-                    "--scene",
-                    "Views/Overview",
-                    "--capture",
-                    Path.Combine(folder, "room.png"),
-                ]
-        )
-            start.ArgumentList.Add(word);
-        return Process.Start(start)!;
-    }
-
-    /// <summary>The seconds that the game tells after these words.</summary>
-    private static double Read(Process game, string words)
-    {
-        while (game.StandardError.ReadLine() is { } line)
-            if (line.StartsWith(words, StringComparison.Ordinal))
-                return double.Parse(
-                    line[words.Length..].Split(' ')[0],
-                    CultureInfo.InvariantCulture
-                );
-        throw new InvalidOperationException($"The game has ended before it said \"{words}\"");
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(Path.Combine(folder.Path, "script"), Script);
+        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
+        // Small, because the pictures that a script draws on its way belong to the waits.
+        string[] words = [program, "--data", "data", "--script", "script", "--size", "320x200"];
+        var began = DateTime.UtcNow;
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", words) { WorkingDirectory = folder.Path }
+        )!;
+        game.WaitForExit();
+        if (game.ExitCode != 0)
+            throw new InvalidOperationException($"The game ended with {game.ExitCode}");
+        var line = File.ReadLines(Path.Combine(folder.Path, "data", LogFile.Name))
+            .First(line => line.StartsWith(FirstPictureLine, StringComparison.Ordinal));
+        return (
+            double.Parse(
+                line[FirstPictureLine.Length..].Split(' ')[0],
+                CultureInfo.InvariantCulture
+            ),
+            (File.GetLastWriteTimeUtc(Path.Combine(folder.Path, "table.png")) - began).TotalSeconds
+        );
     }
 }

@@ -29,7 +29,6 @@ public sealed class GameWindow : IDisposable
     private double playedUntil;
     private bool isClosed;
     private (int Width, int Height) pixels;
-    private int reported;
     private bool isAway;
     private bool isShown;
 
@@ -108,15 +107,17 @@ public sealed class GameWindow : IDisposable
     /// <param name="waits">Returns when the graphics card has done it, for measurements.</param>
     public void Draw(float blend = 1, bool waits = false)
     {
+        var isFirst = !isShown;
         // The first picture takes longest, and a window that waits for it is black: it is drawn once unseen.
-        if (!isShown && !isTrial)
+        if (isFirst && !isTrial)
             painter.Draw(world, blend);
         Show();
         painter.Draw(world, blend);
         if (waits)
             OpenGl.Finish();
         Raylib.EndDrawing();
-        Report();
+        if (isFirst)
+            ReportFirstPicture();
         painter.Prepare(world.Picture);
     }
 
@@ -141,20 +142,13 @@ public sealed class GameWindow : IDisposable
         GC.KeepAlive(input);
     }
 
-    /// <summary>How long the child had to wait for the first picture, and for the first that shows a room.</summary>
-    private void Report()
+    private static void ReportFirstPicture()
     {
-        if (reported == 2 || reported == 1 && Figures.Triangles == 0)
-            return;
         var started = Process.GetCurrentProcess().StartTime.ToUniversalTime();
         var seconds = (DateTime.UtcNow - started).TotalSeconds;
         Log.Info(
-            string.Create(
-                CultureInfo.InvariantCulture,
-                $"First {(reported == 0 ? "picture" : "room")} after {seconds:0.00} s"
-            )
+            string.Create(CultureInfo.InvariantCulture, $"First picture after {seconds:0.00} s")
         );
-        reported++;
     }
 
     /// <summary>A minimised game stands still and leaves the machine alone.</summary>

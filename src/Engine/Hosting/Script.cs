@@ -54,7 +54,10 @@ public sealed class Script(string text)
                 player.WaitFor(what[4..].Trim());
                 break;
             case "wait" when what.Split("to touch ") is ["", var name]:
-                player.WaitUntil(() => player.TryFind(name) is { } thing && player.TryPlaceOf(thing) != null, name);
+                player.WaitUntil(
+                    () => player.TryFind(name) is { } thing && player.TryPlaceOf(thing) != null,
+                    name
+                );
                 break;
             case "wait":
                 player.Wait(double.Parse(what, CultureInfo.InvariantCulture));

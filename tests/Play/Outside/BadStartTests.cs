@@ -5,7 +5,8 @@ namespace Saucepan.Play.Outside;
 /// <summary>Whatever is wrong at the start, the game runs or says why not, and the child's level stays.</summary>
 public sealed class BadStartTests : IDisposable
 {
-    private const string Progress = """{ "Level": "7", "window.width": "640", "window.height": "400" }""";
+    private const string Progress =
+        """{ "Level": "7", "window.width": "640", "window.height": "400" }""";
 
     private readonly TemporaryFolder home = new();
     private readonly Desk desk = new();
@@ -28,7 +29,11 @@ public sealed class BadStartTests : IDisposable
     [InlineData("data path in a file", 1, "can't write to \"file/data\"")]
     [InlineData("capture path in a file", 1, "can't write to \"file/seen.png\"")]
     [InlineData("sound path in a file", 1, "can't write to \"file/heard.wav\"")]
-    public void Ends_in_one_sentence_or_in_a_running_game(string trouble, int code, string? sentence)
+    public void Ends_in_one_sentence_or_in_a_running_game(
+        string trouble,
+        int code,
+        string? sentence
+    )
     {
         var data = Directory.CreateDirectory(RunningProgram.DataFolder(home.Path)).FullName;
         var settings = Path.Combine(data, "settings.json");
@@ -43,8 +48,6 @@ public sealed class BadStartTests : IDisposable
         // Rights don't stop root, but a folder in the new file's way does.
         if (trouble == "read-only settings")
             Directory.CreateDirectory(settings + ".new");
-        // Long enough for the game to have changed a setting.
-        File.WriteAllText(Path.Combine(home.Path, "script"), "wait for TitleScreen\npicture seen.png");
         string[] variables = trouble switch
         {
             "no display" => ["DISPLAY="],
@@ -58,13 +61,23 @@ public sealed class BadStartTests : IDisposable
             "data path in a file" => ["--data", "file/data"],
             "capture path in a file" => ["--capture", "file/seen.png"],
             "sound path in a file" => ["--capture-sound", "file/heard.wav"],
-            _ => ["--script", "script"],
+            _ => ["--scene", "Samples/Screen", "--capture", "seen.png"],
         };
 
-        using (trouble == "locked settings" ? File.Open(settings, FileMode.Open, FileAccess.Read, FileShare.None) : null)
+        using (
+            trouble == "locked settings"
+                ? File.Open(settings, FileMode.Open, FileAccess.Read, FileShare.None)
+                : null
+        )
         {
-            using var game = new RunningProgram(home.Path, [$"DISPLAY={desk.Display}", .. variables], arguments);
+            using var game = new RunningProgram(
+                home.Path,
+                [$"DISPLAY={desk.Display}", .. variables],
+                arguments
+            );
             var (ended, terminal) = game.Finish();
+            // The driver remarks on the name that it is given.
+            terminal = [.. terminal.Where(line => !line.Contains("force_gl_renderer"))];
             if (sentence == null)
                 Assert.Empty(terminal);
             else

@@ -41,7 +41,10 @@ public sealed class RealInputTests : IDisposable
 
         Open(First);
         Assert.Contains("128 x 128", desk.Run("xprop", $"-id {window} _NET_WM_ICON"));
-        game.WaitUntil(() => Click(start).Contains("TitleScreen/Start"), "a click on the start button");
+        game.WaitUntil(
+            () => Click(start).Contains("TitleScreen/Start"),
+            "a click on the start button"
+        );
         game.WaitUntil(() => HasLoaded(SceneSets.OpenKitchen), "the dining room");
 
         Hand($"windowsize {window} {Resized.Width} {Resized.Height}");
@@ -92,8 +95,8 @@ public sealed class RealInputTests : IDisposable
     {
         game?.Dispose();
         game = new(home.Path, [$"DISPLAY={desk.Display}"]);
-        game.WaitUntil(() => Hand("getactivewindow getwindowname") == "Saucepan", "the window");
-        window = Hand("getactivewindow");
+        game.WaitUntil(() => Hand("getwindowfocus getwindowname") == "Saucepan", "the window");
+        window = Hand("getwindowfocus");
         WaitForSize(expected);
     }
 
@@ -122,7 +125,8 @@ public sealed class RealInputTests : IDisposable
 
     private bool HasLoaded(string scene) => game.Logged($"Scenes: loaded {scene}").Length > 0;
 
-    private int Saved(string key) => new SettingsStore(RunningProgram.DataFolder(home.Path)).GetInt(key);
+    private int Saved(string key) =>
+        new SettingsStore(RunningProgram.DataFolder(home.Path)).GetInt(key);
 
     private string Hand(string commands) => desk.Run("xdotool", commands);
 }

@@ -50,7 +50,9 @@ internal sealed class RunningProgram : IDisposable
             () =>
             {
                 if (process.HasExited)
-                    Assert.Fail($"It ended with {process.ExitCode} before {waitedFor}:\n{errors.Result}");
+                    Assert.Fail(
+                        $"It ended with {process.ExitCode} before {waitedFor}:\n{errors.Result}"
+                    );
                 return condition();
             },
             () => $"Waited in vain for {waitedFor}:\n{string.Join('\n', Logged(""))}"
@@ -60,7 +62,10 @@ internal sealed class RunningProgram : IDisposable
     public (int Code, string[] Terminal) Finish()
     {
         Assert.True(process.WaitForExit(Desk.Limit), "It didn't end");
-        var lines = (output.Result + errors.Result).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var lines = (output.Result + errors.Result).Split(
+            '\n',
+            StringSplitOptions.RemoveEmptyEntries
+        );
         return (process.ExitCode, [.. lines.Where(line => !line.Contains("no sound device"))]);
     }
 
