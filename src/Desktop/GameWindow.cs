@@ -61,8 +61,6 @@ public sealed class GameWindow : IDisposable
         input = new WindowInput(world, system);
         this.isTrial = isTrial;
         loudspeaker = isTrial ? null : new Loudspeaker(world.Sounds);
-        // By now the system has given the window its size.
-        Raylib.PollInputEvents();
         Fit();
         playedUntil = Raylib.GetTime();
     }
@@ -110,7 +108,10 @@ public sealed class GameWindow : IDisposable
         var isFirst = !isShown;
         // The first picture takes longest, and a window that waits for it is black: it is drawn once unseen.
         if (isFirst && !isTrial)
+        {
             painter.Draw(world, blend);
+            Raylib.SwapScreenBuffer();
+        }
         Show();
         painter.Draw(world, blend);
         if (waits)

@@ -34,8 +34,16 @@ internal sealed class WindowPlacement(SettingsStore settings, WindowSystem syste
         if (size.X > screen.X || size.Y > screen.Y * ScreenShare)
             size *= ScreenShare * MathF.Min(screen.X / size.X, screen.Y / size.Y);
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
-        Raylib.SetWindowSize((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // The window manager takes a moment, and the first picture should fit. It may also refuse.
+        var limit = Raylib.GetTime() + SettleSeconds;
+        while ((Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height) && Raylib.GetTime() < limit)
+        {
+            Thread.Sleep(1);
+            Raylib.PollInputEvents();
+        }
     }
 
     /// <summary>Window managers do this only for a window that shows.</summary>
