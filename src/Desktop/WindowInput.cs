@@ -40,7 +40,7 @@ internal sealed class WindowInput(World world, WindowSystem system)
             FeedKey((KeyboardKey)key);
         foreach (var (from, to, repeats) in Keys)
             if (repeats && Raylib.IsKeyPressedRepeat(from))
-                world.Keyboard.Press(to);
+                Press(to);
         for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
             world.Keyboard.Type(char.ConvertFromUtf32(sign));
     }
@@ -67,11 +67,17 @@ internal sealed class WindowInput(World world, WindowSystem system)
     {
         if (key == KeyboardKey.F11)
             system.IsFullScreen = !system.IsFullScreen;
-        if (key == KeyboardKey.Escape)
-            Log.Info("Keyboard: Escape");
         foreach (var (from, to, _) in Keys)
             if (from == key)
-                world.Keyboard.Press(to);
+                Press(to);
+    }
+
+    private void Press(Key key)
+    {
+        // Only this one: what is typed may be private.
+        if (key == Key.Escape)
+            Log.Info("Keyboard: Escape");
+        world.Keyboard.Press(key);
     }
 
     // On macOS the system's units hold several pixels; elsewhere they are pixels.
