@@ -39,7 +39,10 @@ internal sealed class WindowPlacement(SettingsStore settings, WindowSystem syste
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         // The window manager takes a moment, and the first picture should fit. It may also refuse.
         var limit = Raylib.GetTime() + SettleSeconds;
-        while ((Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height) && Raylib.GetTime() < limit)
+        while (
+            (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height)
+            && Raylib.GetTime() < limit
+        )
         {
             Thread.Sleep(1);
             Raylib.PollInputEvents();
