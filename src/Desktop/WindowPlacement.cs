@@ -35,14 +35,12 @@ internal sealed class WindowPlacement(SettingsStore settings, WindowSystem syste
             size *= ScreenShare * MathF.Min(screen.X / size.X, screen.Y / size.Y);
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        var isNewSize = (width, height) != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         // The window manager takes a moment, and the first picture should fit. It may also refuse.
         var limit = Raylib.GetTime() + SettleSeconds;
-        while (
-            (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height)
-            && Raylib.GetTime() < limit
-        )
+        while (isNewSize && !Raylib.IsWindowResized() && Raylib.GetTime() < limit)
         {
             Thread.Sleep(1);
             Raylib.PollInputEvents();
