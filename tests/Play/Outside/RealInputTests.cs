@@ -40,7 +40,7 @@ public sealed class RealInputTests : IDisposable
         var pizza = PixelOf(twin, "Pizza", Resized);
 
         Open(First);
-        Assert.Contains("128 x 128", desk.Run("xprop", $"-id {window} _NET_WM_ICON"));
+        game.WaitUntil(() => Property("_NET_WM_ICON").Contains("128 x 128"), "the icon");
         game.WaitUntil(
             () => Click(start).Contains("TitleScreen/Start"),
             "a click on the start button"
@@ -52,8 +52,7 @@ public sealed class RealInputTests : IDisposable
         game.WaitUntil(() => Saved("window.width") == Resized.Width, "the saved size");
         Hand("key F11");
         WaitForSize(Full);
-        var state = desk.Run("xprop", $"-id {window} _NET_WM_STATE");
-        Assert.EndsWith("= _NET_WM_STATE_FULLSCREEN", state);
+        game.WaitUntil(() => Property("_NET_WM_STATE").EndsWith("= _NET_WM_STATE_FULLSCREEN"), "full screen, and no staying on top");
         game.WaitUntil(() => Click(coverInFull).Contains("FoodMenu"), "a click on the menu");
         Hand("key F11");
         WaitForSize(Resized);
@@ -127,6 +126,8 @@ public sealed class RealInputTests : IDisposable
 
     private int Saved(string key) =>
         new SettingsStore(RunningProgram.DataFolder(home.Path)).GetInt(key);
+
+    private string Property(string name) => desk.Run("xprop", $"-id {window} {name}");
 
     private string Hand(string commands) => desk.Run("xdotool", commands);
 }
