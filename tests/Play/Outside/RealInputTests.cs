@@ -52,7 +52,10 @@ public sealed class RealInputTests : IDisposable
         game.WaitUntil(() => Saved("window.width") == Resized.Width, "the saved size");
         Hand("key F11");
         WaitForSize(Full);
-        game.WaitUntil(() => Property("_NET_WM_STATE").EndsWith("= _NET_WM_STATE_FULLSCREEN"), "full screen, and no staying on top");
+        game.WaitUntil(
+            () => Property("_NET_WM_STATE").EndsWith("= _NET_WM_STATE_FULLSCREEN"),
+            "full screen, and no staying on top"
+        );
         game.WaitUntil(() => Click(coverInFull).Contains("FoodMenu"), "a click on the menu");
         Hand("key F11");
         WaitForSize(Resized);
