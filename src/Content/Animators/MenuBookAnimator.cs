@@ -4,11 +4,14 @@ using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Content.Animators;
 
-/// <summary>The menu opens and closes by turning its left half, and chatters when it wants to be opened.</summary>
+/// <summary>The menu opens and closes by turning its left half, and grows, shines and hops while it wants to be opened.</summary>
 internal static class MenuBookAnimator
 {
     /// <summary>Degrees: the front cover lies on the pages.</summary>
     private const float Shut = 180;
+
+    /// <summary>How much larger it is while it beckons.</summary>
+    private const float Proud = 1.5f;
 
     public static readonly AnimatorController Controller = Make();
 
@@ -16,11 +19,12 @@ internal static class MenuBookAnimator
     {
         var book = new AnimatorController("MenuBook");
         var layer = book.Layer(FoodMenuLayerStrings.BaseLayer);
-        var closed = layer.State("IdleClosed", Cover("Closed", 1, (0, Shut))).Told();
+        var closed = layer.State("IdleClosed", Beckon("Beckon", 2.4f, loops: true)).Told();
         var opening = layer
             .State(
                 "Opening",
                 Cover("Open", 1.1f, (0, Shut), (.28f, Shut + 3), (.85f, -7), (1, 2), (1.1f, 0))
+                    .Scale("Foot", (0, Proud, Proud, Proud), (.7f, 1, 1, 1))
                     .Event(.35f, nameof(AudioBehaviour.PlayAudio), "open")
             )
             .Told();
@@ -34,14 +38,14 @@ internal static class MenuBookAnimator
             .Told();
         layer.State("NotInteractable", Cover("Rest", .6f, (0, Shut)));
         opening.To(open);
-        closing.To(closed);
+        closing.To(closed).Blending(.8f);
 
         // The commands of the game are states of the same names, which lead on at once.
         var still = Cover("Still", 0, (0, Shut));
-        layer.State("Interactable", still).To(closed).After(0);
-        layer.State("Maximizing", still).To(opening).After(0);
-        layer.State("Minimizing").To(closing).After(0);
-        layer.State("Hinting", Chatter()).To(closed);
+        layer.State("Interactable", still).Told().To(closed).After(0).Blending(.3f);
+        layer.State("Maximizing", Beckon("Tapped", 0)).To(opening).After(0);
+        layer.State("Minimizing", Cover("Still open", 0, (0, 0))).To(closing).After(0);
+        layer.State("Hinting", Beckon("Hint", 2.4f)).To(closed);
         return book;
     }
 
@@ -52,18 +56,29 @@ internal static class MenuBookAnimator
     ) =>
         new Clip(name, seconds)
             .Turn("Left", [.. keys.Select(k => (k.Time, 0f, k.Degrees, 0f))])
+            .Scale("Rays", (0, 0, 0, 0))
             .Scale("Tabs", [.. keys.Select(k => (k.Time, Spread(k.Degrees), 1f, 1f))]);
 
     /// <summary>The tabs come out as the pages spread; a closed book keeps them inside.</summary>
     private static float Spread(float degrees) => Math.Clamp(1 - degrees / Shut, .05f, 1);
 
-    /// <summary>It lifts its cover like a mouth: open me!</summary>
-    private static Clip Chatter() =>
-        new Clip("Chatter", 1.3f).Pose(p =>
+    /// <summary>Two hops, and then it lifts its cover like a mouth: open me!</summary>
+    private static Clip Beckon(string name, float seconds, bool loops = false) =>
+        new Clip(name, seconds, loops).Pose(p =>
         {
-            var talk = MathF.Abs(Rhythm.Shake(p.Share, 0, 1, 2));
-            p.Turn("Left", 0, Shut - 26 * talk, 0);
+            var time = p.Time;
+            var air = Rhythm.Bump(time, .15f, .6f) + .6f * Rhythm.Bump(time, .6f, 1);
+            var squash =
+                .1f * Rhythm.Bump(time, 0, .25f)
+                + .06f * Rhythm.Bump(time, .9f, 1.15f)
+                - .05f * air;
+            var talk = MathF.Abs(Rhythm.Shake(time, 1.1f, 2.1f, 1.5f));
+            var shine = .95f + .07f * Rhythm.Swing(time / 2.4f, 3);
+            p.Move("Foot", 0, .06f * air, 0);
+            p.Turn("Foot", 0, 0, 9 * Rhythm.Shake(time, .1f, 1.1f, 1));
+            p.Scale("Foot", Proud * (1 + squash), Proud * (1 - squash), Proud);
+            p.Turn("Left", 0, Shut - 38 * talk, 0);
             p.Scale("Tabs", Spread(Shut), 1, 1);
-            p.Scale("Book", 1 + .03f * talk, 1 + .03f * talk, 1);
+            p.Scale("Rays", shine, shine, 1);
         });
 }

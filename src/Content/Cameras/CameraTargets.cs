@@ -38,8 +38,8 @@ internal static class CameraTargets
     /// <summary>Over the open menu towards the guest who orders; nobody but the menu sends the camera there.</summary>
     public static CameraTarget AddOrderingView(SceneObject targets)
     {
-        var eye = FloorPlan.Table + new Vector3(-.05f, 1.04f, 1.42f);
-        var view = new Viewpoint(CameraTargetTag.None, eye, eye + new Vector3(0, -.24f, -1))
+        var eye = FloorPlan.Table + new Vector3(-.42f, 1.08f, 2.2f);
+        var view = new Viewpoint(CameraTargetTag.None, eye, eye + new Vector3(0, -.27f, -1))
         {
             Name = "Ordering",
         };

@@ -45,15 +45,16 @@ internal sealed class MenuBook
             FloorPlan.Table + new Vector3(0, Models.Furniture.DiningSet.TableHeight + .012f, .12f);
         book = Menu.Prop.Make();
         book.SetParent(place, keepWorldPose: false);
-        // Closed on the table, its front cover up.
-        book.Transform.LocalPosition = new(-Menu.PageWidth / 2, 0, .1f);
-        book.Transform.LocalRotation = Turn.Euler(-90, 0, 0);
+        // It stands closed at the table's far edge, where it hides nothing that lies on the cloth.
+        book.Transform.LocalPosition = new Vector3(0, -.012f, -.52f) - Menu.Foot;
+        MenuPictures.AddToBook(book);
 
         Component = place.Add(
             new FoodMenuComponent
             {
                 Root = book.Transform,
-                Offset = new(.08f, -.04f, -.62f),
+                // Fills the lower 500 px of the view, as wide as 4:3 allows; the face belongs above it.
+                Offset = new(0, -.066f, -.62f),
                 CameraTargets = [orderingView],
             }
         );
@@ -65,6 +66,7 @@ internal sealed class MenuBook
         place.Add(new EnablableComponent { Preference = Answers(EnablableType.FoodMenu) });
         place.Add(new EntityBehaviour());
 
+        scene.Add("SelectedCard").Add<SelectedCardSystem>();
         AddCover();
         AddPages();
         AddCards();
@@ -106,11 +108,11 @@ internal sealed class MenuBook
     private void AddCover()
     {
         var cover = new SceneObject("Cover", book);
-        cover.Transform.LocalPosition = new(Menu.PageWidth / 2, 0, .01f);
+        cover.Transform.LocalPosition = new(Menu.PageWidth / 2, .06f, .01f);
         cover.Add(
             new BoxCollider
             {
-                Size = new(Menu.PageWidth + .06f, Menu.PageHeight + .06f, .05f),
+                Size = new(Menu.PageWidth + .16f, Menu.PageHeight + .18f, .05f),
                 IsTrigger = true,
             }
         );
@@ -125,9 +127,9 @@ internal sealed class MenuBook
         {
             var x = (side * 2 - 1) * Menu.PageWidth / 2;
             var anchor = new SceneObject($"Page{side + 1}", book);
-            anchor.Transform.LocalPosition = new(x, .006f, .012f);
+            anchor.Transform.LocalPosition = new(x, .004f, .012f);
             var place = anchor.Add(
-                new RecipeAnchorComponent { CharacterPortraitOffset = new(.055f, .075f, .045f) }
+                new RecipeAnchorComponent { CharacterPortraitOffset = new(-.058f, .07f, .045f) }
             );
             place.Index.Value = side;
             anchor.Add(new EntityBehaviour());
@@ -135,8 +137,12 @@ internal sealed class MenuBook
             var arrow = Menu.Arrow.Make();
             arrow.Name = side == 0 ? "PageBack" : "PageOn";
             // On its own page, so that a closed book hides it.
-            arrow.SetParent(book.Find(side == 0 ? "Left" : "Right"), keepWorldPose: false);
-            arrow.Transform.LocalPosition = new(x * 1.62f, -Menu.PageHeight / 2 + .03f, .014f);
+            arrow.SetParent(book.FindDeep(side == 0 ? "Left" : "Right"), keepWorldPose: false);
+            arrow.Transform.LocalPosition = new(
+                x * 1.7f,
+                -Menu.PageHeight / 2 + .027f,
+                side == 0 ? .005f : .012f
+            );
             arrow.Transform.LocalRotation = side == 0 ? Turn.Euler(0, 0, 180) : Quaternion.Identity;
             arrow.Add(new BoxCollider { Size = new(.055f, .055f, .02f), IsTrigger = true });
             arrow.Add(new FoodMenuTurnPageButton { PagesToTurn = side * 2 - 1 });
@@ -161,6 +167,7 @@ internal sealed class MenuBook
             card.Transform.Position = new(10, 0, 0);
             card.Transform.LocalRotation = Quaternion.Identity;
             var container = card.Add(new RecipeContainerComponent { Index = i });
+            MenuPictures.AddToCard(card, recipe, i);
             card.Add(new EntityBehaviour());
 
             var dish = new SceneObject(recipe.AsString(), card);
@@ -178,41 +185,19 @@ internal sealed class MenuBook
             dish.Add<LevelUpComponent>();
             dish.Add<PlayerDataComponent>();
             dish.Add(new EntityBehaviour());
-            ShowMeal(dish, recipe);
             RecipeStars.Add(card, recipe);
 
-            var tab = Menu.Tab(i).Make();
-            tab.SetParent(tabs, keepWorldPose: false);
-            tab.Transform.LocalPosition = new(
-                Menu.PageWidth + .012f,
-                Menu.PageHeight * (.36f - .145f * i),
-                .002f
+            var size = MenuPictures.TabSize;
+            var tab = MenuPictures.AddTab(
+                tabs,
+                recipe,
+                i,
+                new(Menu.PageWidth + size.X / 2 - .004f, (size.Y + .002f) * (2.5f - i), .002f)
             );
-            tab.Add(new BoxCollider { Size = new(.05f, .032f, .02f), IsTrigger = true });
+            tab.Add(new BoxCollider { Size = new(size, .02f), IsTrigger = true });
             tab.Add(new BookmarkComponent { TargetRecipe = container });
             tab.Add(new EntityBehaviour());
         }
-    }
-
-    /// <summary>The real dish, small, leaning out of its page.</summary>
-    private static void ShowMeal(SceneObject dish, RecipeType recipe)
-    {
-        if (
-            dish.World.Resources.Load<SceneObject>($"Meals/{recipe.AsString()}")?.Copy()
-            is not { } meal
-        )
-            return;
-        meal.SetParent(dish, keepWorldPose: false);
-        var size = meal.GetAllInChildren<MeshRenderer>(includeInactive: true)
-            .Select(static part => part.SharedMesh!.Bounds)
-            .Aggregate(static (all, part) => all.Enclose(part))
-            .Size;
-        // Plates turn their food to the reader; a glass would spill.
-        var stands = size.Y > size.X;
-        var scale = .116f / MathF.Max(size.X, size.Y);
-        meal.Transform.LocalScale = new(scale);
-        meal.Transform.LocalRotation = Turn.Euler(stands ? 14 : 66, 0, 0);
-        meal.Transform.LocalPosition = new(0, stands ? -size.Y * scale * .42f : .004f, .034f);
     }
 
     private static SceneObject MakeDish()

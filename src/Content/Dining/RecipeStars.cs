@@ -17,10 +17,15 @@ internal static class RecipeStars
     {
         Pieces =
         [
-            new("Place", () => Stars.Star(.015f, .003f, new("EAD9B8", .1f))),
+            new("Place", () => Stars.Star(.015f, .003f, new("F6E6C8", .1f)))
+            {
+                CastsShadow = false,
+                Glow = .1f,
+            },
             new("Gold", () => Stars.Star(.017f, .007f, new(Palette.Yellow, .55f)))
             {
                 At = new(0, 0, .003f),
+                CastsShadow = false,
             },
         ],
     };
@@ -31,7 +36,7 @@ internal static class RecipeStars
     {
         var star = Star.Make();
         star.SetParent(card, keepWorldPose: false);
-        star.Transform.LocalPosition = new(0, -Menu.PageHeight / 2 + .03f, .006f);
+        star.Transform.LocalPosition = new(0, -Menu.PageHeight / 2 + .021f, .002f);
         var animator = star.Add(new Animator { Controller = Shining });
         star.Add(new RecipeTagComponent { RecipeName = recipe });
         star.Add(new LevelRequirementComponent { RequiredLevel = 1 });

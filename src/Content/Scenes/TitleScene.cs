@@ -133,8 +133,8 @@ internal static class TitleScene
                 new Paint(Palette.Wall, .05f),
                 new Area(-width / 2, sill, width, height)
             ),
-            Windows.Frame(width, height).At(0, sill, 0),
-            Windows.Sash(width, height).At(0, sill, -.02f)
+            // The window is open: its bars would run through the logo.
+            Windows.Frame(width, height).At(0, sill, 0)
         );
     }
 

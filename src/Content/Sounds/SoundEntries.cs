@@ -8,9 +8,17 @@ namespace Saucepan.Content.Sounds;
 /// <summary>A sound in one line: its name, what makes it, how loud, and whether it goes on until it is stopped.</summary>
 internal static class SoundEntries
 {
+    /// <summary>Seconds: one tune has died away just as the next begins.</summary>
+    private const float TuneRelease = .8f;
+
     public static void Tune(this SoundEvents sounds, string name, Func<Score> write) =>
         sounds.Add(
-            new(name, () => Performance.Play(write())) { Bus = SoundBus.Music, Loops = true }
+            new(name, () => Performance.Play(write()))
+            {
+                Bus = SoundBus.Music,
+                Loops = true,
+                Release = TuneRelease,
+            }
         );
 
     /// <summary>A sound that is over by itself.</summary>

@@ -17,6 +17,9 @@ public sealed class SoundEntry(string name, Func<SoundClip> make)
     /// <summary>Plays until it is stopped. Asking again for a loop that runs changes nothing.</summary>
     public bool Loops { get; init; }
 
+    /// <summary>Seconds that it takes to die away when it is stopped.</summary>
+    public float Release { get; init; }
+
     /// <summary>Each time up to this share higher or lower, so that a row of equal sounds stays alive.</summary>
     public float PitchSpread { get; init; }
 

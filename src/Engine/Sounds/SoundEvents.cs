@@ -109,7 +109,7 @@ public sealed class SoundEvents(World world)
                 Start(entry, FadeSeconds, source);
                 break;
             case SoundAction.Stop:
-                End(entry, 0);
+                End(entry, entry.Release);
                 break;
             case SoundAction.FadeOut:
                 End(entry, FadeSeconds);

@@ -1,4 +1,5 @@
 using Saucepan.Content.Sounds.Music;
+using Saucepan.Content.Sounds.Synthesis;
 
 namespace Saucepan.Content.Tests.Sounds;
 
@@ -35,6 +36,28 @@ public class TuneTests
             where Math.Min(End(first), End(second)) - second.Beat >= 0.9
             select $"{Place(first)} and {Place(second)}";
         Assert.True(!rubbing.Any(), $"{name}: {string.Join(", ", rubbing)}");
+    }
+
+    /// <summary>A laptop plays nothing below 200 Hz, and without highs the rest sounds dull.</summary>
+    [Theory]
+    [MemberData(nameof(Tunes))]
+    public void Small_loudspeakers_get_most_of_it_and_some_sparkle(string name, Func<Score> write)
+    {
+        var stereo = Performance.Play(write()).ToSamples();
+        var (lows, highs) = (
+            Share(wave => wave.LowPass(200)),
+            Share(wave => wave.HighPass(2000).HighPass(2000))
+        );
+        Assert.True(lows < .13f && highs > .025f, $"{name}: {lows:P1} lows, {highs:P1} highs");
+
+        float Share(Func<Wave, Wave> filter)
+        {
+            var left = new Wave(stereo.Length / 2);
+            for (var i = 0; i < left.Samples.Length; i++)
+                left.Samples[i] = stereo[2 * i];
+            var whole = left.Samples.Sum(sample => sample * sample);
+            return filter(left).Samples.Sum(sample => sample * sample) / whole;
+        }
     }
 
     private static double End(Note note) => note.Beat + note.Beats;

@@ -39,6 +39,19 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
+    public void A_stopped_sound_dies_away_over_its_release()
+    {
+        Add(new("tune", () => Swing(1000, 0.5f)) { Loops = true, Release = 0.8f });
+        Sounds.Post("tune", SoundAction.Play);
+        var full = Loudest(Hear(5));
+        Sounds.Post("tune", SoundAction.Stop);
+        Hear(12);
+        Assert.InRange(Loudest(Hear(1)) / full, 0.2f, 0.8f);
+        Hear(13);
+        Assert.Equal(0, Loudest(Hear(1)));
+    }
+
+    [Fact]
     public void Of_too_many_equal_sounds_the_oldest_gives_way()
     {
         Add(new("drip", () => Swing(4410, 0.1f)));

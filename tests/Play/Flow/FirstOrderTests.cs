@@ -14,6 +14,9 @@ public sealed class FirstOrderTests
     public void A_child_who_aims_badly_still_orders_a_pizza()
     {
         using var play = new Playthrough();
+        play.Child.WaitUntil(() => play.CanTouch("TitleScreen/Start"), "the title", 30);
+        play.Child.Wait(2);
+        play.Picture("title");
         play.Child.MissBy(20, seed: 3);
         play.ComeIn();
         play.Child.Wait(3);

@@ -102,6 +102,44 @@ public sealed class MenuTests : IDisposable
         Assert.Empty(twice.Select(static kind => kind.Key));
     }
 
+    [Fact]
+    [Figure("table-draw-calls", "beckoning", Measure.DrawCalls, atMost: 100)]
+    [Figure("menu-draw-calls", "choosing", Measure.DrawCalls, atMost: 100)]
+    [Figure("menu-triangles", "choosing", Measure.Triangles, atMost: 180_000)]
+    public void The_book_beckons_and_only_the_selected_dish_asks_for_a_second_tap()
+    {
+        play.Child.WaitUntil(
+            () => play.Find("Book/Foot").Transform.LocalScale.Z > 1.45f,
+            "the book to grow",
+            60
+        );
+        play.Stretch("beckoning", () => play.Child.Wait(0.3));
+        play.Picture("beckoning");
+        OpenMenu();
+        play.Stretch("choosing", () => play.Child.Wait(0.5));
+        play.Picture("open", WindowSize.Narrow, WindowSize.Wide);
+        Assert.Empty(Asking());
+
+        foreach (var recipe in (string[])["Pizza", "Salad"])
+        {
+            play.Child.Tap(recipe);
+            play.Child.Wait(0.5);
+            Assert.Equal([recipe], Asking());
+        }
+        play.Picture("selected");
+
+        for (var spread = 2; spread <= 3; spread++)
+        {
+            play.Child.Tap("PageOn");
+            play.Child.Wait(0.5);
+            Assert.Empty(Asking());
+            play.Picture($"spread-{spread}");
+        }
+
+        string[] Asking() =>
+            Array.FindAll(["Pizza", "Salad"], recipe => SizeOf($"{recipe}Card/OrderHint") > 0);
+    }
+
     private float SizeOf(string button) =>
         MathF.Round(play.Child.Find(button).Transform.LocalScale.X);
 

@@ -11,38 +11,35 @@ internal static class Garden
         const float far = -3.3f;
         var sky = Part.Tiles(0, .3f, [(new(-width / 2, -.2f, width, 4.2f), Palette.Sky)])
             .Painted(p =>
-                new Paint("E9F7F0", .1f).To(new Paint("8FD6F2", .1f), Shape.Soft(.6f, 3.2f, p.Y))
+                new Paint("E9F7F0", .1f).To(new Paint("8FD6F2", .1f), Shape.Soft(.3f, 1.7f, p.Y))
             )
             .At(0, 0, far);
         var parts = new List<Part> { sky };
-        for (var i = 0; i < width / 1.5f; i++)
-        {
-            var x = -width / 2 + i * 1.5f + .6f * Shape.Scatter(i);
-            parts.Add(
-                Hill(
-                        1.5f + .5f * Shape.Scatter(i + 20),
-                        .75f + .4f * Shape.Scatter(i + 40),
-                        "A5DB7C",
-                        "8CCB66"
-                    )
-                    .At(x, 0, far + .2f)
-            );
-            parts.Add(
-                Hill(
-                        1.2f + .6f * Shape.Scatter(i + 60),
-                        .5f + .2f * Shape.Scatter(i + 80),
-                        "B9E58C",
-                        "9AD873"
-                    )
-                    .At(x + .8f, 0, far + .5f)
-            );
-            if (i % 2 == 0)
-                parts.Add(Tree(.32f + .12f * Shape.Scatter(i + 3)).At(x + .5f, .55f, far + .4f));
-            if (i % 3 == 1)
-                parts.Add(Cloud().At(x, 2.2f + .5f * Shape.Scatter(i + 5), far + .1f));
-        }
+        // One stretch is laid out for a window in its middle, and repeats to both sides.
+        const float stretch = 3.1f;
+        var repeats = (int)MathF.Ceiling(width / 2 / stretch - .5f);
+        var land = Land();
+        for (var i = -repeats; i <= repeats; i++)
+            parts.Add(land.At(i * stretch, 0, far + .1f + .004f * i));
         return Part.Join([.. parts]);
     }
+
+    private static Part Land() =>
+        Part.Join(
+            Cloud(.8f).At(-.62f, 1.36f, 0),
+            Cloud(.6f).At(.72f, 1.27f, 0),
+            Cloud(1.1f).At(1.32f, 1.78f, 0),
+            Cloud(.9f).At(-1.2f, 1.98f, 0),
+            Hill(.95f, 1.04f, "A4D9A6", "BFE8B4").At(-1.05f, 0, .05f),
+            Hill(.85f, .92f, "A4D9A6", "BFE8B4").At(.15f, 0, .08f),
+            Hill(.9f, 1.08f, "A4D9A6", "BFE8B4").At(1.3f, 0, .11f),
+            Hill(1.05f, .80f, "86C964", "A9DE7E").At(-.5f, 0, .2f),
+            Hill(1, .72f, "86C964", "A9DE7E").At(.85f, 0, .23f),
+            Hill(1, .62f, "9AD873", "C0E88E").At(-1.45f, 0, .3f),
+            Tree(.13f).At(-.82f, .72f, .35f),
+            Tree(.09f).At(-.5f, .76f, .35f),
+            Tree(.15f).At(.92f, .66f, .35f)
+        );
 
     /// <summary>What lies in the house's own light: the path that guests come along, and a low hedge.</summary>
     public static Part Path(float width)
@@ -63,58 +60,43 @@ internal static class Garden
         return Part.Join(Part.Tiles(.006f, .42f, stones).TurnX(-90).At(0, -.02f, -.1f), hedge);
     }
 
-    private static Part Hill(float radius, float height, Paint low, Paint high)
-    {
-        var outline = Enumerable
-            .Range(0, 17)
-            .Select(i => MathF.PI * i / 16)
-            .Select(a => new Vector2(
-                radius * MathF.Cos(a),
-                height * MathF.Pow(MathF.Abs(MathF.Sin(a)), .8f)
-            ))
-            .ToArray();
-        return Part.Plate(.06f, .01f, 0, outline)
-            .Painted(p => low.To(high, Shape.Soft(0, height, p.Y)));
-    }
+    /// <summary>The top of a disc that stands in the ground.</summary>
+    private static Part Hill(float radius, float height, Paint low, Paint high) =>
+        Disc(radius, 64)
+            .Painted(p => low.To(high, Shape.Share(p.Y / radius)))
+            .At(0, height - radius, 0);
 
-    private static Part Tree(float size)
-    {
-        var crown = Part.Lathe(
-                size * .3f,
-                16,
-                new(0, 0),
-                new(size * .8f, .02f),
-                new(size, size * .7f),
-                new(size * .6f, size * 1.5f),
-                new(0, size * 1.6f)
-            )
-            .Stretched(1, 1, .3f)
-            .Painted(p =>
-                new Paint("5FAE55", .1f).To("86CC6A", Shape.Soft(0, size * 1.4f, p.Y + p.X * .6f))
-            );
-        return Part.Join(
-            crown,
-            Part.Box(size * .2f, size, .04f, .01f).Painted("B98555").At(0, -size * .4f, 0)
+    private static Part Tree(float size) =>
+        Part.Join(
+            Part.Box(size * .26f, size * 1.2f, .01f, .002f).Painted("B98555").At(0, size * .4f, 0),
+            Disc(size, 24).Painted("5FAE55").At(0, size * 1.6f, .02f),
+            Disc(size * .72f, 20).Painted("78C263").At(size * .16f, size * 1.76f, .03f)
         );
-    }
 
-    private static Part Cloud()
-    {
-        var puff = Part.Lathe(
-                .1f,
-                16,
-                new(0, -.16f),
-                new(.16f, -.12f),
-                new(.2f, 0),
-                new(.13f, .14f),
-                new(0, .17f)
+    private static Part Cloud(float size) =>
+        Part.Join(
+                Disc(.15f, 24).At(-.03f, .05f, 0),
+                Disc(.115f, 20).At(.14f, .015f, 0),
+                Disc(.095f, 20).At(-.2f, -.005f, 0),
+                Disc(.07f, 16).At(.27f, -.03f, 0),
+                Part.Box(.47f, .1f, .001f, 0.0001f).At(.035f, -.05f, 0)
             )
-            .Stretched(1, 1, .2f)
-            .Painted(new Paint("FFFFFF", .1f));
-        return Part.Join(
-            puff,
-            puff.Scaled(.75f).At(.24f, -.05f, .01f),
-            puff.Scaled(.65f).At(-.22f, -.06f, .01f)
+            .Painted("FFFFFF")
+            .Scaled(size);
+
+    /// <summary>Faces +z and has no back.</summary>
+    private static Part Disc(float radius, int sides)
+    {
+        var skin = new Skin();
+        skin.Fan(
+            (Vector3.Zero, Vector3.UnitZ),
+            sides,
+            i =>
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+                return (new(cos * radius, sin * radius, 0), Vector3.UnitZ);
+            }
         );
+        return skin.ToPart(Field.Egg(radius, radius, .01f));
     }
 }

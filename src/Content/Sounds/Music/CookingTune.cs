@@ -70,20 +70,22 @@ public static class CookingTune
     {
         var marimba = new Musician(Marimba, 0.32f, side: 0.1f);
         var kalimba = new Musician(Kalimba, 0.18f, side: 0.4f);
+        var bells = new Musician(Glockenspiel, 0.17f, side: -0.2f);
         var ocarina = new Musician(Ocarina, 0.125f, side: 0.25f);
         var clarinet = new Musician(Clarinet, 0.11f, side: -0.3f);
         var guitar = new Musician(Guitar, 0.14f, side: -0.45f);
-        var bass = new Musician(Bass, 0.2f);
-        var cajon = new Musician(Cajon, 0.25f);
+        var bass = new Musician(Bass, 0.115f);
+        var cajon = new Musician(Cajon, 0.15f);
         var tap = new Musician(Tap, 0.36f, side: -0.2f);
         var spoons = new Musician(Spoons, 0.28f, side: 0.5f);
-        var shaker = new Musician(Shaker, 0.18f, side: 0.4f);
+        var shaker = new Musician(Shaker, 0.24f, side: 0.4f);
         const string steady = "X...x...";
         const string ending = "X...x... X...x... X...x... X..x.xx.";
         const string clatter = "...x..x. ...x.xx.";
         return new Score(beatsPerMinute: 118, swing: 0.05f)
             .Section(Verse)
             .Play(marimba, Hop)
+            .Play(bells, Hop, force: 0.7f)
             .Strum(guitar, "..x...x.")
             .Bass(bass, "1...5...")
             .Beat(cajon, steady)
@@ -91,6 +93,7 @@ public static class CookingTune
             .Section(Verse)
             .Play(marimba, Hop)
             .Play(kalimba, Echo)
+            .Play(bells, Echo)
             .Strum(guitar, "..x...xx")
             .Bass(bass, "1.3.5.a.")
             .Beat(cajon, ending)
@@ -98,12 +101,14 @@ public static class CookingTune
             .Beat(shaker, "xxXx")
             .Section(Bridge)
             .Play(ocarina, Hum)
+            .Play(bells, Sparks)
             .Strum(guitar, "1.2.3.2.")
             .Bass(bass, "1.....5.")
             .Beat(tap, "..x...x.")
             .Beat(spoons, clatter)
             .Section(Verse)
             .Play(marimba, HopBack)
+            .Play(bells, HopBack)
             .Play(clarinet, SecondVoice)
             .Strum(guitar, "..x...x.")
             .Bass(bass, "1.3.5.a.")
@@ -112,6 +117,7 @@ public static class CookingTune
             .Beat(shaker, "xxXx")
             .Section(Simmering)
             .Play(kalimba, Bubbles)
+            .Play(bells, Bubbles, force: 0.7f)
             .Play(marimba, Lid, force: 0.7f)
             .Strum(guitar, "......x.")
             .Bass(bass, "1.....1.")
@@ -124,6 +130,7 @@ public static class CookingTune
             .Beat(shaker, "xxXx")
             .Section(Bridge)
             .Play(marimba, Hum)
+            .Play(bells, Hum)
             .Play(kalimba, Sparks, force: 0.7f)
             .Strum(guitar, "1.2.3.2.")
             .Bass(bass, "1..35.5a")
@@ -131,6 +138,7 @@ public static class CookingTune
             .Beat(shaker, "xxXx")
             .Section(Verse)
             .Play(ocarina, Hop)
+            .Play(bells, Hop)
             .Play(marimba, Echo, force: 0.8f)
             .Strum(guitar, "..x...xx")
             .Bass(bass, "1.3.5.a.")

@@ -74,24 +74,27 @@ public static class DiningTune
     {
         var marimba = new Musician(Marimba, 0.34f, side: 0.12f);
         var kalimba = new Musician(Kalimba, 0.23f, side: 0.35f);
+        var bells = new Musician(Glockenspiel, 0.17f, side: -0.2f);
         var ocarina = new Musician(Ocarina, 0.125f, side: 0.25f);
         var clarinet = new Musician(Clarinet, 0.11f, side: -0.3f);
         var guitar = new Musician(Guitar, 0.14f, side: -0.45f);
-        var bass = new Musician(Bass, 0.21f);
-        var cajon = new Musician(Cajon, 0.24f);
+        var bass = new Musician(Bass, 0.115f);
+        var cajon = new Musician(Cajon, 0.15f);
         var brush = new Musician(Brush, 0.24f, side: -0.2f);
-        var shaker = new Musician(Shaker, 0.18f, side: 0.5f);
+        var shaker = new Musician(Shaker, 0.24f, side: 0.5f);
         const string light = "X....x..";
         const string full = "X....x.. X....x.. X....x.. X..x.xx.";
         return new Score(beatsPerMinute: 100, swing: 0.12f)
             .Section(Verse)
             .Play(marimba, Stroll)
+            .Play(bells, Stroll, force: 0.7f)
             .Strum(guitar, "o..xo..x")
             .Bass(bass, "1...5...")
             .Beat(shaker, ".xXx")
             .Beat(cajon, light)
             .Section(Reply)
             .Play(ocarina, Answer)
+            .Play(bells, Answer, force: 0.7f)
             .Play(marimba, Nodding, force: 0.7f)
             .Strum(guitar, "o......x")
             .Bass(bass, "1..35.5a")
@@ -100,6 +103,7 @@ public static class DiningTune
             .Beat(cajon, full)
             .Section(Verse)
             .Play(marimba, Skip)
+            .Play(bells, Skip)
             .Play(clarinet, SecondVoice)
             .Strum(guitar, "..x...x.")
             .Bass(bass, "1.3.5.a.")
@@ -108,16 +112,19 @@ public static class DiningTune
             .Beat(cajon, full)
             .Section(Window)
             .Play(kalimba, Looking)
+            .Play(bells, Looking, force: 0.7f)
             .Strum(guitar, "1.2.3.2.")
             .Bass(bass, "1.....5.")
             .Beat(brush, "..x...x.")
             .Section(Quiet)
             .Play(clarinet, Thinking)
             .Play(kalimba, Drops, force: 0.7f)
+            .Play(bells, Drops, force: 0.7f)
             .Strum(guitar, "1.2.3.2.")
             .Bass(bass, "1.......")
             .Section(Verse)
             .Play(ocarina, Stroll)
+            .Play(bells, Stroll)
             .Play(marimba, Fills, force: 0.8f)
             .Strum(guitar, "o..xo..x")
             .Bass(bass, "1..35.5a")

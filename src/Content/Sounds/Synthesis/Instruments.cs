@@ -8,7 +8,7 @@ namespace Saucepan.Content.Sounds.Synthesis;
 /// <param name="force">1 is a friendly touch. A harder one is not only louder but brighter.</param>
 public delegate Wave Instrument(float frequency, float seconds, float force = 1);
 
-/// <summary>The kitchen band. All of them sound as if made of wood, felt and breath.</summary>
+/// <summary>The kitchen band. Wood, felt and breath, and a little steel.</summary>
 public static class Instruments
 {
     /// <summary>A soft mallet on a wooden bar over a tube.</summary>
@@ -37,6 +37,18 @@ public static class Instruments
                 new(240, 0.02f, 0.14f * force)
             )
             .Soft()
+            .Full();
+
+    /// <summary>Small steel bars, which sound an octave above the written note: the shine on top of a tune.</summary>
+    public static Wave Glockenspiel(float frequency, float seconds, float force = 1) =>
+        Wave.Struck(
+                1.6,
+                new(frequency * 2, 0.3f),
+                new(frequency * 4, 0.24f, 0.9f),
+                new(frequency * 5.52f, 0.07f, 0.35f * force),
+                new(frequency * 8, 0.05f, 0.2f * force)
+            )
+            .Soft(0.001f)
             .Full();
 
     /// <summary>A nylon string plucked with the thumb, a third of the way along it.</summary>

@@ -1,0 +1,28 @@
+using Saucepan.Content.Models.Characters;
+using Saucepan.Engine.Drawing;
+
+namespace Saucepan.Play;
+
+public sealed class CastTests
+{
+    [Fact]
+    [Figure("cast-draw-calls", "all five", Measure.DrawCalls, atMost: 20)]
+    [Figure("cast-triangles", "all five", Measure.Triangles, atMost: 125_000)]
+    [Figure("cast-tick-bytes", "all five", Measure.Bytes, atMost: 0)]
+    public void Everyone_shows_side_by_side_and_from_as_near_as_at_the_menu()
+    {
+        using var play = new SingleScene("Samples/Cast");
+        play.Stretch("all five", () => play.Child.Wait(0.5));
+        play.Picture("cast");
+
+        var camera = play.World.Picture.Cameras[0].Transform;
+        foreach (var model in Cast.Everyone)
+        {
+            var character = play.Find(model.Name);
+            camera.Position = character.Transform.Position + new Vector3(0, 1.02f, 2.4f);
+            play.Tick(2);
+            Assert.True(character.Get<JointedRenderer>()!.IsVisible.Value, model.Name);
+            play.Picture(model.Name);
+        }
+    }
+}
