@@ -39,8 +39,11 @@ internal static class MenuPictures
     {
         var (left, right) = (book.FindDeep("Left")!, book.FindDeep("Right")!);
         var page = new Vector2(PageWidth - .003f, PageHeight - .006f);
-        Print(right, "Paper", "menu-page", page, new(page.X / 2, 0, Thickness / 2 + Ink));
-        Print(left, "Paper", "menu-page", page, new(-page.X / 2, 0, Ink)).IsFlipped = true;
+        var rightPaper = Print(right, "Paper", "menu-page", page, new(page.X / 2, 0, Thickness / 2 + Ink));
+        var leftPaper = Print(left, "Paper", "menu-page", page, new(-page.X / 2, 0, Ink));
+        leftPaper.IsFlipped = true;
+        // Below the doilies, which lie below the guests' badges.
+        leftPaper.SortingOrder = rightPaper.SortingOrder = -2;
         // The front cover is the left half's back.
         var front = new Vector3(-PageWidth / 2 - .003f, 0, -Thickness - .003f - Ink);
         var cover = Print(
@@ -84,12 +87,12 @@ internal static class MenuPictures
             default,
             Colors[index],
             sharpness: .8f
-        ).SortingOrder = 1;
+        ).SortingOrder = -1;
         AddMeal(picture, recipe);
 
         var hint = new SceneObject("OrderHint", card);
-        hint.Transform.LocalPosition = new(.036f, -.032f, .045f);
-        Print(hint, "Tick", "menu-order", new(.052f), default).SortingOrder = 2;
+        hint.Transform.LocalPosition = new(.022f, -.016f, .05f);
+        Print(hint, "Tick", "menu-order", new(.048f), default).SortingOrder = 2;
         Print(hint, "Hand", "hand", new(.04f, .045f), new(.016f, -.028f, .002f)).SortingOrder = 3;
         card.Add(new Animator { Controller = Card });
     }

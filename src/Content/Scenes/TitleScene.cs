@@ -90,7 +90,7 @@ internal static class TitleScene
         // With no panels to press, Escape leaves the game.
         scene.Add("BackKey").Add<BackButtonSystem>();
         Wall.Make(scene, new(0, 0, -.32f));
-        Land.Make(scene, new(0, -.72f, -.32f));
+        Land.Make(scene, new(0, -.86f, -.32f));
         Worktop.Make(scene, Vector3.Zero);
         var stage = scene.Add("Stage");
         foreach (var guest in Guests)

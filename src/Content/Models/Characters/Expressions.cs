@@ -25,8 +25,8 @@ public static class Expressions
             poser.Scale("RightEye", 1, 1 - share, 1);
             return;
         }
-        poser.Scale("LeftEye", .04f, .04f, .04f);
-        poser.Scale("RightEye", .04f, .04f, .04f);
+        poser.Scale("LeftEye", 0, 0, 0);
+        poser.Scale("RightEye", 0, 0, 0);
         poser.Move("LeftLid", 0, 0, Depth);
         poser.Move("RightLid", 0, 0, Depth);
     }

@@ -95,7 +95,7 @@ internal static class Lulo
     private static Field Body() =>
         Torso()
             .Painted(p =>
-                p.Y < .11f || MathF.Abs(p.Y - .70f - .05f * MathF.Cos(Angle(p) * 10)) < .075f ? Wool
+                p.Y < .11f || MathF.Abs(p.Y - .70f - .04f * MathF.Cos(Angle(p) * 8)) < .1f ? Wool
                 : p.Y < .26f ? Deep
                 : new("62BFAE", Cloth)
             );

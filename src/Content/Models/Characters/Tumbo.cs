@@ -47,7 +47,7 @@ internal static class Tumbo
         var bumps = Field.Egg(.28f, .20f, .20f).At(.40f, -.14f, 1.0f).MirroredX();
         return Field
             .Join(.3f, 0, skull, muzzle.Join(bumps, .2f))
-            .Painted(p => p.Z > .3f && IsInOval(p, 0, -.46f, 1.06f, .55f) ? Pale : Skin)
+            .Painted(p => p.Z > .3f && IsInOval(p, 0, -.56f, 1.1f, .65f) ? Pale : Skin)
             .WithCheeks(.78f, -.40f, "F7B5CB", .17f);
     }
 
