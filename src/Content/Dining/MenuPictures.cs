@@ -39,7 +39,13 @@ internal static class MenuPictures
     {
         var (left, right) = (book.FindDeep("Left")!, book.FindDeep("Right")!);
         var page = new Vector2(PageWidth - .003f, PageHeight - .006f);
-        var rightPaper = Print(right, "Paper", "menu-page", page, new(page.X / 2, 0, Thickness / 2 + Ink));
+        var rightPaper = Print(
+            right,
+            "Paper",
+            "menu-page",
+            page,
+            new(page.X / 2, 0, Thickness / 2 + Ink)
+        );
         var leftPaper = Print(left, "Paper", "menu-page", page, new(-page.X / 2, 0, Ink));
         leftPaper.IsFlipped = true;
         // Below the doilies, which lie below the guests' badges.
