@@ -25,4 +25,17 @@ public sealed class CastTests
             play.Picture(model.Name);
         }
     }
+
+    [Fact]
+    [Figure("meal-for-two-draw-calls", "meal", Measure.DrawCalls, atMost: 50)]
+    [Figure("meal-for-two-triangles", "meal", Measure.Triangles, atMost: 130_000)]
+    public void Two_guests_sit_through_a_meal()
+    {
+        using var play = new SingleScene("Samples/Guests");
+        for (var moment = 1; moment <= 9; moment++)
+        {
+            play.Stretch("meal", () => play.Child.Wait(2.2));
+            play.Picture($"meal-{moment}");
+        }
+    }
 }

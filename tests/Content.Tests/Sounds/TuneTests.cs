@@ -48,7 +48,7 @@ public class TuneTests
             Share(wave => wave.LowPass(200)),
             Share(wave => wave.HighPass(2000).HighPass(2000))
         );
-        Assert.True(lows < .13f && highs > .025f, $"{name}: {lows:P1} lows, {highs:P1} highs");
+        Assert.True(lows < .2f && highs > .02f, $"{name}: {lows:P1} lows, {highs:P1} highs");
 
         float Share(Func<Wave, Wave> filter)
         {

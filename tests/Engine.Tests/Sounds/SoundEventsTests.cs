@@ -41,10 +41,10 @@ public sealed class SoundEventsTests : IDisposable
     [Fact]
     public void A_stopped_sound_dies_away_over_its_release()
     {
-        Add(new("tune", () => Swing(1000, 0.5f)) { Loops = true, Release = 0.8f });
-        Sounds.Post("tune", SoundAction.Play);
+        Add(new("waltz", () => Swing(1000, 0.5f)) { Loops = true, Bus = SoundBus.Music, Release = 0.8f });
+        Sounds.Post("waltz", SoundAction.Play);
         var full = Loudest(Hear(5));
-        Sounds.Post("tune", SoundAction.Stop);
+        Sounds.Post("waltz", SoundAction.Stop);
         Hear(12);
         Assert.InRange(Loudest(Hear(1)) / full, 0.2f, 0.8f);
         Hear(13);

@@ -61,7 +61,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void The_book_opens_when_it_is_told_to_and_shows_only_ways_that_lead_somewhere()
     {
-        var cover = play.Child.Find("FoodMenu/Book/Left").Transform;
+        var cover = play.Child.Find("Book/Foot/Left").Transform;
         var shut = cover.LocalRotation;
         play.Resolve<IEventSystem>().Publish(new ReadyToOrderEvent());
         for (var tick = 0; tick < 10; tick++)
