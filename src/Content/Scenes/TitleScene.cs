@@ -24,7 +24,7 @@ internal static class TitleScene
 
     private static readonly Prop Wall = new("Wall", MakeWall) { CastsShadow = false };
 
-    private static readonly Prop Land = new("Garden", () => Garden.Scenery(5.2f))
+    private static readonly Prop Land = new("Garden", () => Garden.Scenery(5.2f, hasTrees: false))
     {
         Surface = Surface.Distance,
         CastsShadow = false,
@@ -90,7 +90,7 @@ internal static class TitleScene
         // With no panels to press, Escape leaves the game.
         scene.Add("BackKey").Add<BackButtonSystem>();
         Wall.Make(scene, new(0, 0, -.32f));
-        Land.Make(scene, new(0, -.86f, -.32f));
+        Land.Make(scene, new(0, -.78f, -.32f));
         Worktop.Make(scene, Vector3.Zero);
         var stage = scene.Add("Stage");
         foreach (var guest in Guests)

@@ -6,7 +6,7 @@ namespace Saucepan.Content.Models.Furniture;
 internal static class Garden
 {
     /// <summary>Hills and sky as painted scenery, with its own daylight.</summary>
-    public static Part Scenery(float width)
+    public static Part Scenery(float width, bool hasTrees = true)
     {
         const float far = -3.3f;
         var sky = Part.Tiles(0, .3f, [(new(-width / 2, -.2f, width, 4.2f), Palette.Sky)])
@@ -18,7 +18,7 @@ internal static class Garden
         // One stretch is laid out for a window in its middle, and repeats to both sides.
         const float stretch = 3.1f;
         var repeats = (int)MathF.Ceiling(width / 2 / stretch - .5f);
-        var land = Land();
+        var land = hasTrees ? Part.Join(Land(), Trees()) : Land();
         for (var i = -repeats; i <= repeats; i++)
             parts.Add(land.At(i * stretch, 0, far + .1f + .004f * i));
         return Part.Join([.. parts]);
@@ -35,7 +35,11 @@ internal static class Garden
             Hill(.9f, 1.08f, "A4D9A6", "BFE8B4").At(1.3f, 0, .11f),
             Hill(1.05f, .80f, "86C964", "A9DE7E").At(-.5f, 0, .2f),
             Hill(1, .72f, "86C964", "A9DE7E").At(.85f, 0, .23f),
-            Hill(1, .62f, "9AD873", "C0E88E").At(-1.45f, 0, .3f),
+            Hill(1, .62f, "9AD873", "C0E88E").At(-1.45f, 0, .3f)
+        );
+
+    private static Part Trees() =>
+        Part.Join(
             Tree(.13f).At(-.82f, .72f, .35f),
             Tree(.09f).At(-.5f, .76f, .35f),
             Tree(.15f).At(.92f, .66f, .35f)
