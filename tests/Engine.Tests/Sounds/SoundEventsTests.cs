@@ -41,7 +41,14 @@ public sealed class SoundEventsTests : IDisposable
     [Fact]
     public void A_stopped_sound_dies_away_over_its_release()
     {
-        Add(new("waltz", () => Swing(1000, 0.5f)) { Loops = true, Bus = SoundBus.Music, Release = 0.8f });
+        Add(
+            new("waltz", () => Swing(1000, 0.5f))
+            {
+                Loops = true,
+                Bus = SoundBus.Music,
+                Release = 0.8f,
+            }
+        );
         Sounds.Post("waltz", SoundAction.Play);
         var full = Loudest(Hear(5));
         Sounds.Post("waltz", SoundAction.Stop);
