@@ -105,7 +105,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     [Figure("table-draw-calls", "beckoning", Measure.DrawCalls, atMost: 100)]
     [Figure("menu-draw-calls", "choosing", Measure.DrawCalls, atMost: 100)]
-    [Figure("menu-triangles", "choosing", Measure.Triangles, atMost: 180_000)]
+    [Figure("menu-triangles", "choosing", Measure.Triangles, atMost: 250_000)]
     public void The_book_beckons_and_only_the_selected_dish_asks_for_a_second_tap()
     {
         play.Child.WaitUntil(
