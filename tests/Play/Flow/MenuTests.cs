@@ -62,12 +62,12 @@ public sealed class MenuTests : IDisposable
     public void The_book_opens_when_it_is_told_to_and_shows_only_ways_that_lead_somewhere()
     {
         var cover = play.Child.Find("Book/Foot/Left").Transform;
-        var shut = cover.LocalRotation;
         play.Resolve<IEventSystem>().Publish(new ReadyToOrderEvent());
         for (var tick = 0; tick < 10; tick++)
         {
             play.Child.Wait(0.03);
-            Assert.InRange(Turn.AngleBetween(shut, cover.LocalRotation), 0, 1);
+            // Beckoning lifts the cover a little; open is 0°.
+            Assert.InRange(Turn.AngleBetween(Quaternion.Identity, cover.LocalRotation), 140, 181);
         }
 
         OpenMenu();
