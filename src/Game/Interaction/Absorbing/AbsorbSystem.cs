@@ -33,13 +33,13 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     public void TryToAdd(IEntity entity, AbsorberComponent absorber)
     {
-        if (ViewOf(entity) is { } item && !absorber.AllItems.Contains(item))
+        if (entity.OwnObject() is { } item && !absorber.AllItems.Contains(item))
             absorber.AllItems.Add(item);
     }
 
     public void TryToRemove(IEntity entity, AbsorberComponent absorber)
     {
-        if (ViewOf(entity) is { } item)
+        if (entity.OwnObject() is { } item)
             absorber.AllItems.Remove(item);
     }
 
@@ -240,9 +240,4 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     private void ClearUp() =>
         StartRoutine(DestroyUtilities.Destroy(SceneObject.Children.ToList(), 0));
-
-    private static SceneObject? ViewOf(IEntity entity) =>
-        entity.GetComponent<ViewComponent>()?.Transforms is [var view, ..]
-            ? view.OrNull()?.SceneObject
-            : null;
 }
