@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Orrin;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play.Inventory;
@@ -33,16 +35,17 @@ public sealed class TrayFigureTests
     /// <summary>Up to the trays of the next recipe. Returns the vertices of one piece.</summary>
     private static WeakReference CookTomato(Playthrough play, List<double> storing)
     {
-        var pieces = play.MakePieces("Tomato", 30);
-        var began = Stopwatch.GetTimestamp();
-        play.PutIntoTray(1, "Tomato", pieces);
-        storing.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-
+        var pieces = play.FillTray(1, "Tomato", 30);
         play.OpenTrays();
         play.Stretch("press", () => play.Child.Hold("Tray1"));
         Assert.Equal(15, play.OutOfTray(1).Length);
         play.Child.LetGo();
-        play.Child.Wait(0.5);
+        play.TapTray(1);
+
+        var began = Stopwatch.GetTimestamp();
+        play.Resolve<IEventSystem>().Publish(new AddToInventoryWhenExitingToOverview());
+        storing.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        Assert.Equal(30, play.Tray(1).SerializedItems.Count);
 
         play.SkipTo(Step.Step4);
         play.WaitAt(CameraTargetTag.Table);
