@@ -22,7 +22,7 @@ internal static class OverviewButton
         panel.Add<ActivatableComponent>();
         panel.Add<PanelAdaptionComponent>();
         panel.Add<EntityBehaviour>();
-        var button = Controls.RoundButton(panel, "BackToOverview", "back", ButtonColor.Teal);
+        var button = Controls.RoundButton(panel, "BackToOverview", "home", ButtonColor.Teal);
         button.At(ScreenPlan.Back);
         CameraTargets.AddTouchArea(overview, button.Transform);
     }

@@ -21,8 +21,9 @@ internal static class Sunlight
         LightTarget[] places =
         [
             Add(scene, "Noon", new(.34f, .80f, .58f), Overview, Slice, Recipe, Sink, Barbecue),
-            Add(scene, "FromTheLeft", new(-.3f, .78f, .62f), Stove, Oven, TrashBin),
-            Add(scene, "FromTheRight", new(.46f, .70f, .66f), Fridge, Blender),
+            Add(scene, "FromTheLeft", new(-.3f, .78f, .62f), Stove, TrashBin),
+            Add(scene, "FromTheRight", new(.46f, .70f, .66f), Blender),
+            Add(scene, "FromTheFront", new(.04f, .66f, .75f), Fridge, Oven),
             Add(scene, "Afternoon", new(.42f, .66f, .62f), Table, Feeding, Cleaning, StarAward),
         ];
         sun.Transform.Rotation = places

@@ -20,7 +20,7 @@ internal sealed class RecipePanels
         canvas = scene.Add(Controls.Screen("RecipeCanvas"));
         AddStagePanel();
         Undo = AddPanel("UndoPanel", out var undo);
-        UndoButton = AddButton(undo, "Undo", "back", ButtonColor.Yellow)
+        UndoButton = AddButton(undo, "Undo", "undo", ButtonColor.Sky)
             .At(ScreenPlan.Back)
             .Add(new StageToggle());
         Back = AddPanel("BackPanel", out var back);
@@ -70,7 +70,7 @@ internal sealed class RecipePanels
 
     private static ConfirmableButtonComponent AddResetButton(SceneObject panel)
     {
-        var button = AddButton(panel, "Reset", "reset", ButtonColor.Coral).At(ScreenPlan.Leave);
+        var button = AddButton(panel, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
         return Controls.AskTwice(button);
     }
 

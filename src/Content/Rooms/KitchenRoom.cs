@@ -31,9 +31,13 @@ internal static class KitchenRoom
     private static readonly Prop[] Props =
     [
         .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
+        // The sun only grazes them; without some light of their own they look grey.
+        new("Tiles", () => Walls.Tiled(Tiles, .15f, Palette.White, "E2F6F0").At(0, 0, .006f)) { CastsShadow = false, Shade = .3f, Glow = .2f },
         // Their shadows would lie across the walls behind the worktops.
         new("Fittings", MakeFittings) { CastsShadow = false },
         new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
+        new("LeftSide", MakeLeftSide) { CastsShadow = false },
+        new("RightSide", MakeRightSide) { CastsShadow = false, Glow = .15f },
         new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
         {
             Surface = Surface.Distance,
@@ -51,10 +55,48 @@ internal static class KitchenRoom
 
     /// <summary>The left wall.</summary>
     private static Part Side() =>
-        Walls
-            .Plain(new(-Depth / 2, 0, Depth, FloorPlan.WallHeight), Plaster)
-            .TurnY(90)
-            .At(FloorPlan.KitchenLeft, 0, Depth / 2);
+        OnLeftWall(Part.Join(Walls.Plain(new(-Depth, 0, Depth, FloorPlan.WallHeight), Plaster), Wainscot(-Depth, 0)), 0, 0);
+
+    private static Part Wainscot(float from, float to) => Walls.Panelled(new(from, 0, to - from, .8f), "FFF3E0");
+
+    /// <param name="z">From the back wall.</param>
+    private static Part OnLeftWall(Part part, float y, float z) => part.TurnY(90).At(FloorPlan.KitchenLeft, y, z);
+
+    /// <summary>Only wide windows show the sides. Here is the swing door to the dining room.</summary>
+    private static Part MakeLeftSide()
+    {
+        var porthole = Part.Join(
+                Part.Lathe(.01f, 24, new(.19f, 0), new(.19f, .03f), new(.15f, .03f), new(.15f, 0)).Painted(Palette.White),
+                Part.Lathe(0, 24, new(.16f, .012f), new(0, .012f)).Painted(new Paint(Palette.Sky, .6f))
+            ).TurnX(90);
+        var door = Part.Join(
+            Part.Box(.96f, 1.62f, .1f, .02f).Painted(Palette.White).At(0, .81f, .01f),
+            Part.Box(.8f, 1.52f, .04f, .015f).Painted(Palette.LightCoral).At(0, .78f, .06f),
+            Cabinet.Front(.6f, .55f, Palette.LightCoral).At(0, .42f, .08f),
+            porthole.At(0, 1.14f, .08f)
+        );
+        return Part.Join(
+            OnLeftWall(door, 0, 1.35f),
+            Greenery.Plant(.85f, Palette.Yellow, 9, 5).At(FloorPlan.KitchenLeft + .5f, 0, 2.25f)
+        );
+    }
+
+    /// <summary>Shelves of jars, and pans on hooks.</summary>
+    private static Part MakeRightSide()
+    {
+        Paint[] paints = [Palette.Coral, Palette.Teal, Palette.Yellow];
+        var parts = new List<Part> { Trinkets.Shelf(1).At(0, 1.42f, 0), Part.Box(1, .04f, .03f, .012f).Painted(Palette.Wood).At(0, 1.3f, .03f) };
+        for (var i = 0; i < paints.Length; i++)
+        {
+            var x = (i - 1) * .33f;
+            parts.Add(Trinkets.Jar(paints[2 - i], Palette.Cream, .2f).At(x, 1.42f, .09f));
+            parts.Add(Trinkets.HangingPan(paints[i], .1f + .02f * i).At(x, 1.31f, .05f));
+        }
+        return Part.Join(
+            OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored(),
+            Greenery.Plant(.85f, Palette.LightCoral, 9, 2).At(FloorPlan.KitchenRight - .42f, 0, 1.9f)
+        );
+    }
 
     private static Part MakeWalls()
     {
@@ -66,7 +108,8 @@ internal static class KitchenRoom
                 opening
             ),
             Side(),
-            Walls.Tiled(Tiles, .15f, Palette.White, "EAF8F2").At(0, 0, .006f)
+            Wainscot(FloorPlan.KitchenLeft, -2.45f),
+            Wainscot(1.5f, FloorPlan.KitchenRight)
         );
     }
 
@@ -128,7 +171,7 @@ internal static class KitchenRoom
 
     private static Part MakeLamps()
     {
-        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.65f, 1.85f, 1.2f);
+        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.62f, 1.95f, 1.7f);
         return Part.Join(lamp, lamp.Mirrored());
     }
 

@@ -50,9 +50,10 @@ public static class ScreenSample
 
     private static void AddButtons(SceneObject screen)
     {
-        AskTwice(Button(screen, "Exit", "home", ButtonColor.Coral).At(UpperLeft, new(66, -62)));
-        Button(screen, "Menu", "menu", ButtonColor.Teal).At(UpperLeft, new(170, -62));
-        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Sky).At(UpperLeft, new(274, -62)));
+        AskTwice(Button(screen, "Exit", "exit", ButtonColor.Coral).At(UpperLeft, new(170, -62)));
+        Button(screen, "Menu", "menu", ButtonColor.Teal).At(UpperLeft, new(66, -62));
+        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Plum).At(UpperLeft, new(390, -62)));
+        Button(screen, "Undo", "undo", ButtonColor.Sky).At(LowerRight, new(-90, 312));
         Button(screen, "Back", "back", ButtonColor.Yellow).At(LowerRight, new(-90, 206));
         Controls.Beckon(
             Button(screen, "Next", "next", ButtonColor.Green, 0.8f).At(LowerRight, new(-90, 88))

@@ -29,7 +29,7 @@ internal static class WorkplacesSample
                 .Add(new Image { Color = Color.White.WithAlpha(.45f), RaycastTarget = false });
         }
         Controls.RoundButton(screen, "Next", "next", ButtonColor.Green, .68f).At(ScreenPlan.Next);
-        Controls.RoundButton(screen, "Reset", "reset", ButtonColor.Coral).At(ScreenPlan.Leave);
+        Controls.RoundButton(screen, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
         Controls.Coins(screen, "12");
         AddTool(screen.Find("Tray2")!);
         scene.Add(screen);

@@ -33,10 +33,13 @@ internal static class TitleScreen
             "Start",
             "Let's cook!",
             ButtonColor.Green,
-            new(380, 128)
+            new(440, 128)
         );
         start.At(new(0.5f, 0), new(0, 104));
         var text = start.Find("Face/Text")!;
+        // The sign is for those who can't read; the words make room for it.
+        Controls.Picture(start.Find("Face")!, "Play", "play", new(new(0, 0.5f), new(44, 8), new(62)));
+        text.Get<RectTransform>()!.AnchorMin = new(0.19f, 0);
         text.Add(new TextComponent()).StringKey.Value = "start";
         text.Add(new EntityBehaviour());
         screen.Add(new Animator { Controller = Appearance });

@@ -11,4 +11,5 @@ public readonly record struct ButtonColor(string Face, string Lip)
     public static readonly ButtonColor Teal = new("#62C3B0", "#3E9A88");
     public static readonly ButtonColor Orange = new("#FF9F43", "#D9771C");
     public static readonly ButtonColor Sky = new("#63BCE6", "#3F90BC");
+    public static readonly ButtonColor Plum = new("#B583DB", "#8B5CB3");
 }

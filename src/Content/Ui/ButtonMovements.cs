@@ -67,9 +67,10 @@ internal static class ButtonMovements
                 (.9f, 0, 0, 0)
             );
 
-    /// <summary>The tick is there, and the button breathes until it gets its answer.</summary>
+    /// <summary>The tick is there, and breathes until it gets its answer. It stands aside, where a double click misses it.</summary>
     private static Clip Ask() =>
         new Clip("Ask", 0.8f, loops: true)
+            .Move("", (0, ScreenPlan.Spacing, 0, 0))
             .Scale("Sure", (0, 1, 1, 1))
             .Scale("", (0, 1, 1, 1), (.4f, 1.08f, 1.08f, 1), (.8f, 1, 1, 1));
 }

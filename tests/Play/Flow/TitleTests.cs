@@ -18,6 +18,20 @@ public sealed class TitleTests
     private const string StartButton = "TitleScreen/Start";
 
     [Fact]
+    public void A_double_click_on_the_exit_only_asks()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        var place = play.Child.PlaceOf(play.Find("Exit"));
+        play.Child.Tap(place);
+        play.Child.Tap(place);
+        play.Child.Wait(3);
+        play.Picture("exit-asks");
+        Assert.True(play.CanTouch("Exit"));
+        Assert.InRange(play.Child.PlaceOf(play.Find("Exit")).X - place.X, 96, 120);
+    }
+
+    [Fact]
     public void From_the_first_picture_to_the_table_and_back_and_there_again()
     {
         using var play = new Playthrough();

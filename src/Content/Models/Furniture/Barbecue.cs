@@ -116,8 +116,7 @@ internal static class Barbecue
                 )
                 .Painted(Red)
                 .At(0, WindscreenBox.Center.Y, WindscreenBox.Center.Z),
-            Charcoal(),
-            Sack().At(-.12f, .21f, Rim.Z)
+            Charcoal()
         );
     }
 
@@ -146,22 +145,6 @@ internal static class Barbecue
         }
         return Part.Join([.. lumps]);
     }
-
-    private static Part Sack() =>
-        Part.Join(
-            Part.Lathe(
-                    .03f,
-                    16,
-                    new(0, 0),
-                    new(.075f, 0),
-                    new(.085f, .12f),
-                    new(.045f, .17f),
-                    new(0, .17f)
-                )
-                .Painted(new Paint("D9B285", .1f)),
-            Part.Lathe(.012f, 16, new(0, .16f), new(.04f, .16f), new(.06f, .2f), new(0, .19f))
-                .Painted(new Paint("E7C79C", .1f))
-        );
 
     private static Part Lever() =>
         Part.Join(

@@ -15,7 +15,7 @@ internal static class Bin
     public static readonly Prop Prop = new("Bin", Bucket)
     {
         Shade = .6f,
-        Pieces = [new("Lid", Lid) { At = new(0, Height, -Radius) }],
+        Pieces = [new("Lid", Lid) { At = new(0, Height, -Radius), Shade = .3f }],
     };
 
     private static Part Bucket() =>
@@ -73,13 +73,16 @@ internal static class Bin
             Part.Lathe(
                     .014f,
                     48,
-                    new(0, 0),
+                    new(0, .03f),
+                    new(Radius * .6f, .025f),
+                    new(Radius - .03f, .012f),
+                    new(Radius - .026f, 0),
                     new(Radius + .012f, 0),
                     new(Radius, .028f),
                     new(Radius * .55f, .055f),
                     new(0, .062f)
                 )
-                .Painted(new Paint(Palette.DeepSky, .45f))
+                .Painted((p, normal) => normal.Y < 0 && Shape.Radius(p) < Radius - .027f ? new Paint(Palette.Cream, .2f) : new Paint(Palette.DeepSky, .45f))
                 .At(0, 0, Radius),
             Part.Lathe(.008f, 16, new(0, .05f), new(.024f, .055f), new(.028f, .085f), new(0, .09f))
                 .Painted(new Paint(Palette.Yellow, .5f))

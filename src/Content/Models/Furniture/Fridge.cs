@@ -13,7 +13,7 @@ internal static class Fridge
     public const float Floor = .5f;
 
     private static readonly Paint Skin = new(Palette.Sky, .45f);
-    private static readonly Paint Lining = new("C4E8F2", .2f);
+    private static readonly Paint Lining = new("B9E4F4", .2f);
 
     public static readonly Prop Prop = new("Fridge", Cupboard)
     {
@@ -24,7 +24,7 @@ internal static class Fridge
             new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
             {
                 Shade = .35f,
-                Glow = .08f,
+                Glow = .16f,
                 CastsShadow = false,
             },
             new("Shelves", Shelves)

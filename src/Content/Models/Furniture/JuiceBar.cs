@@ -114,7 +114,7 @@ internal static class JuiceBar
             .TurnX(-42);
         return Part.Join([
             Part.Box(Width, height, .03f, .014f, cell: .15f)
-                .Painted(new Paint("9CCBE4", .05f))
+                .Painted(new Paint("B4DCF2", .05f))
                 .At(0, Top + height / 2, .015f),
             .. Enumerable
                 .Range(0, stripes)

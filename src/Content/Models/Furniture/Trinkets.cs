@@ -47,6 +47,16 @@ internal static class Trinkets
             )
             .Scaled(size);
 
+    /// <summary>A pan that hangs by the end of its handle and shows its underside.</summary>
+    public static Part HangingPan(Paint paint, float radius) =>
+        Part.Join(
+            Part.Box(.035f, .18f, .02f, .009f).Painted(Palette.DarkWood).At(0, -.08f, .01f),
+            Part.Lathe(.01f, 20, new(radius, 0), new(radius * .8f, .05f), new(0, .05f))
+                .Painted(paint.WithGloss(.4f))
+                .TurnX(90)
+                .At(0, -.16f - radius, 0)
+        );
+
     /// <summary>Little flags on a slack line between two points.</summary>
     public static Part Bunting(Vector3 from, Vector3 to, float slack, int flags)
     {

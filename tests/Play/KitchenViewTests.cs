@@ -1,0 +1,58 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Interaction.Fingers;
+
+namespace Saucepan.Play;
+
+/// <summary>What the child sees of the kitchen, with the screen's plan drawn over it.</summary>
+public sealed class KitchenViewTests
+{
+    /// <summary>With the least and the most of the picture's width that the vessel's opening takes.</summary>
+    private static readonly (string Station, string? Vessel, float Least, float Most)[] Stations =
+    [
+        ("Fridge", null, 0, 0),
+        ("Sink", "Strainer", .25f, .5f),
+        ("Slice", "CuttingBoard", .33f, .52f),
+        ("Stove", "Pan", .33f, .5f),
+        ("Oven", "OvenPlate", .33f, .5f),
+        ("Blender", "JuiceBar/Blender", .24f, .5f),
+        ("TrashBin", "Bin", .33f, .5f),
+        ("Recipe", "LargeDish", .32f, .5f),
+        ("Barbecue", "BarbecueGrill", .33f, .5f),
+    ];
+
+    [Fact]
+    [Figure("kitchen-draw-calls", "overview", Measure.DrawCalls, atMost: 100)]
+    [Figure("kitchen-triangles", "overview", Measure.Triangles, atMost: 130_000)]
+    public void Every_station_is_large_in_the_overview_and_shows_its_vessel_in_the_middle()
+    {
+        using var game = new SingleScene("Samples/Workplaces");
+        game.Child.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
+        game.Stretch("overview", () => game.Child.Wait(.2));
+        game.Picture("overview");
+        var eye = game.Find("MainCamera").Get<Camera>()!;
+        var width = game.World.Screen.Size.Value.X;
+        foreach (var (station, vessel, least, most) in Stations)
+        {
+            var box = game.Find($"Viewpoints/{station}/TouchArea").Get<Collider>()!.Bounds;
+            Assert.InRange(WidthOf(box.Center with { Z = box.Max.Z }, box.Extents.X), 150, width);
+            game.Child.Tap($"Viewpoints/{station}/TouchArea");
+            game.Child.Wait(2);
+            if (vessel != null)
+            {
+                var opening = game.Find(vessel).Get<OpeningComponent>()!;
+                Assert.Equal(width / 2, eye.WorldToScreen(opening.Center).X, 5f);
+                // Wider windows only add room at the sides.
+                Assert.InRange(WidthOf(opening.Center, opening.HalfSize.X) / MathF.Min(width, 1280), least, most);
+                game.Child.Tap("Tray2");
+                game.Child.Wait(1.5);
+            }
+            game.Picture(station);
+            game.Child.Tap("BackToOverview");
+            game.Child.Wait(1.5);
+        }
+
+        float WidthOf(Vector3 middle, float half) =>
+            eye.WorldToScreen(middle + Vector3.UnitX * half).X - eye.WorldToScreen(middle - Vector3.UnitX * half).X;
+    }
+}
