@@ -23,7 +23,7 @@ internal static class Surfaces
         Add(Surface.Clay, () => new Material("Clay"));
         Add(
             Surface.Glass,
-            () => new Material("Glass") { IsTransparent = true, Color = new(1, 1, 1, .2f) }
+            () => new Material("Glass") { IsTransparent = true, Color = new(1, 1, 1, .25f) }
         );
         Add(Surface.Distance, () => new Material("Distance", Shader.Flat));
 

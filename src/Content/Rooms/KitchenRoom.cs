@@ -32,7 +32,12 @@ internal static class KitchenRoom
     [
         .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
         // The sun only grazes them; without some light of their own they look grey.
-        new("Tiles", () => Walls.Tiled(Tiles, .15f, Palette.White, "E2F6F0").At(0, 0, .006f)) { CastsShadow = false, Shade = .3f, Glow = .2f },
+        new("Tiles", () => Walls.Tiled(Tiles, .15f, Palette.White, "E2F6F0").At(0, 0, .006f))
+        {
+            CastsShadow = false,
+            Shade = .3f,
+            Glow = .2f,
+        },
         // Their shadows would lie across the walls behind the worktops.
         new("Fittings", MakeFittings) { CastsShadow = false },
         new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
@@ -55,20 +60,32 @@ internal static class KitchenRoom
 
     /// <summary>The left wall.</summary>
     private static Part Side() =>
-        OnLeftWall(Part.Join(Walls.Plain(new(-Depth, 0, Depth, FloorPlan.WallHeight), Plaster), Wainscot(-Depth, 0)), 0, 0);
+        OnLeftWall(
+            Part.Join(
+                Walls.Plain(new(-Depth, 0, Depth, FloorPlan.WallHeight), Plaster),
+                Wainscot(-Depth, 0)
+            ),
+            0,
+            0
+        );
 
-    private static Part Wainscot(float from, float to) => Walls.Panelled(new(from, 0, to - from, .8f), "FFF3E0");
+    private static Part Wainscot(float from, float to) =>
+        Walls.Panelled(new(from, 0, to - from, .8f), "FFF3E0");
 
     /// <param name="z">From the back wall.</param>
-    private static Part OnLeftWall(Part part, float y, float z) => part.TurnY(90).At(FloorPlan.KitchenLeft, y, z);
+    private static Part OnLeftWall(Part part, float y, float z) =>
+        part.TurnY(90).At(FloorPlan.KitchenLeft, y, z);
 
     /// <summary>Only wide windows show the sides. Here is the swing door to the dining room.</summary>
     private static Part MakeLeftSide()
     {
         var porthole = Part.Join(
-                Part.Lathe(.01f, 24, new(.19f, 0), new(.19f, .03f), new(.15f, .03f), new(.15f, 0)).Painted(Palette.White),
-                Part.Lathe(0, 24, new(.16f, .012f), new(0, .012f)).Painted(new Paint(Palette.Sky, .6f))
-            ).TurnX(90);
+                Part.Lathe(.01f, 24, new(.19f, 0), new(.19f, .03f), new(.15f, .03f), new(.15f, 0))
+                    .Painted(Palette.White),
+                Part.Lathe(0, 24, new(.16f, .012f), new(0, .012f))
+                    .Painted(new Paint(Palette.Sky, .6f))
+            )
+            .TurnX(90);
         var door = Part.Join(
             Part.Box(.96f, 1.62f, .1f, .02f).Painted(Palette.White).At(0, .81f, .01f),
             Part.Box(.8f, 1.52f, .04f, .015f).Painted(Palette.LightCoral).At(0, .78f, .06f),
@@ -77,7 +94,7 @@ internal static class KitchenRoom
         );
         return Part.Join(
             OnLeftWall(door, 0, 1.35f),
-            Greenery.Plant(.85f, Palette.Yellow, 9, 5).At(FloorPlan.KitchenLeft + .5f, 0, 2.25f)
+            Greenery.Plant(.6f, Palette.Yellow, 8, 5).At(FloorPlan.KitchenLeft + .36f, 0, 2.15f)
         );
     }
 
@@ -85,7 +102,11 @@ internal static class KitchenRoom
     private static Part MakeRightSide()
     {
         Paint[] paints = [Palette.Coral, Palette.Teal, Palette.Yellow];
-        var parts = new List<Part> { Trinkets.Shelf(1).At(0, 1.42f, 0), Part.Box(1, .04f, .03f, .012f).Painted(Palette.Wood).At(0, 1.3f, .03f) };
+        var parts = new List<Part>
+        {
+            Trinkets.Shelf(1).At(0, 1.42f, 0),
+            Part.Box(1, .04f, .03f, .012f).Painted(Palette.Wood).At(0, 1.3f, .03f),
+        };
         for (var i = 0; i < paints.Length; i++)
         {
             var x = (i - 1) * .33f;
@@ -94,7 +115,9 @@ internal static class KitchenRoom
         }
         return Part.Join(
             OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored(),
-            Greenery.Plant(.85f, Palette.LightCoral, 9, 2).At(FloorPlan.KitchenRight - .42f, 0, 1.9f)
+            Greenery
+                .Plant(.85f, Palette.LightCoral, 9, 2)
+                .At(FloorPlan.KitchenRight - .42f, 0, 1.9f)
         );
     }
 
@@ -108,8 +131,8 @@ internal static class KitchenRoom
                 opening
             ),
             Side(),
-            Wainscot(FloorPlan.KitchenLeft, -2.45f),
-            Wainscot(1.5f, FloorPlan.KitchenRight)
+            Wainscot(FloorPlan.KitchenLeft, -2.44f),
+            Wainscot(2.46f, FloorPlan.KitchenRight)
         );
     }
 
@@ -171,7 +194,7 @@ internal static class KitchenRoom
 
     private static Part MakeLamps()
     {
-        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.62f, 1.95f, 1.7f);
+        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.68f, 1.9f, .75f);
         return Part.Join(lamp, lamp.Mirrored());
     }
 

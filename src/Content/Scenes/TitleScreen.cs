@@ -38,7 +38,12 @@ internal static class TitleScreen
         start.At(new(0.5f, 0), new(0, 104));
         var text = start.Find("Face/Text")!;
         // The sign is for those who can't read; the words make room for it.
-        Controls.Picture(start.Find("Face")!, "Play", "play", new(new(0, 0.5f), new(44, 8), new(62)));
+        Controls.Picture(
+            start.Find("Face")!,
+            "Play",
+            "play",
+            new(new(0, 0.5f), new(44, 8), new(62))
+        );
         text.Get<RectTransform>()!.AnchorMin = new(0.19f, 0);
         text.Add(new TextComponent()).StringKey.Value = "start";
         text.Add(new EntityBehaviour());

@@ -14,7 +14,7 @@ internal sealed class FridgeStation() : Station(CameraTargetTag.Fridge, FloorPla
     public override string ScenePath => House.Fridge;
 
     /// <summary>The picture ends above and below within the cold room, also with the wider lens of a narrow window.</summary>
-    public override Viewpoint View => Look(new(0, 1.09f, Fridge.Body), 5, 1.56f);
+    public override Viewpoint View => Look(new(0, 1.1f, Fridge.Body), 0, 1.12f);
 
     public override Bounds TouchBox => Standing(Fridge.Width, Fridge.Height, Cabinet.Depth);
 

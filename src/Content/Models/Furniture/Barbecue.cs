@@ -12,8 +12,8 @@ internal static class Barbecue
     public static readonly Vector3 Rim = new(0, .84f, TubDepth / 2);
 
     public static readonly Bounds WindscreenBox = new(
-        new(0, Rim.Y + .04f, .008f),
-        new(.23f, .07f, .01f)
+        new(0, Rim.Y + .09f, .008f),
+        new(.34f, .12f, .01f)
     );
 
     public const float Tub = .66f;
@@ -107,14 +107,7 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
-            Part.Box(
-                    WindscreenBox.Size.X,
-                    WindscreenBox.Size.Y,
-                    WindscreenBox.Size.Z,
-                    .01f,
-                    steps: 2
-                )
-                .Painted(Red)
+            Part.Sweep(WindscreenBox.Size.X, WindscreenBox.Size.Y, .07f, .006f, new(-1, -.01f), new(0, -.01f), new(0, .01f), new(-1, .01f)).TurnX(90).Painted(new Paint(Palette.Counter, .15f))
                 .At(0, WindscreenBox.Center.Y, WindscreenBox.Center.Z),
             Charcoal()
         );

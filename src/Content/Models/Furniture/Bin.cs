@@ -82,7 +82,12 @@ internal static class Bin
                     new(Radius * .55f, .055f),
                     new(0, .062f)
                 )
-                .Painted((p, normal) => normal.Y < 0 && Shape.Radius(p) < Radius - .027f ? new Paint(Palette.Cream, .2f) : new Paint(Palette.DeepSky, .45f))
+                .Painted(
+                    (p, normal) =>
+                        normal.Y < 0 && Shape.Radius(p) < Radius - .027f
+                            ? new Paint(Palette.Cream, .2f)
+                            : new Paint(Palette.DeepSky, .45f)
+                )
                 .At(0, 0, Radius),
             Part.Lathe(.008f, 16, new(0, .05f), new(.024f, .055f), new(.028f, .085f), new(0, .09f))
                 .Painted(new Paint(Palette.Yellow, .5f))

@@ -23,6 +23,7 @@ internal static class Island
 
     public static readonly Prop Prop = new("Island", Table)
     {
+        Shade = .5f,
         Pieces = [new("Bell", Bell) { At = BellAt }],
     };
 

@@ -30,7 +30,7 @@ internal static class Sink
 
     public static readonly Prop Prop = new("Sink", Cupboard)
     {
-        Shade = .4f,
+        Shade = .2f,
         Pieces =
         [
             new Prop("Tap", Tap) { At = new(.12f, Cabinet.Height, .055f), Turned = new(0, -62, 0) },
@@ -63,7 +63,7 @@ internal static class Sink
                     MathF.Max(MathF.Abs(p.X) - Width / 2, MathF.Abs(p.Z) - Cabinet.Depth / 2)
                     > -.106f
                         ? new Paint(Palette.Counter, .15f)
-                        : new Paint("8FC1D2", .4f)
+                        : new Paint("9CCFE2", .4f)
             )
             .At(0, 0, Middle);
         var drain = Part.Lathe(
