@@ -43,7 +43,11 @@ public sealed class KitchenViewTests
                 var opening = game.Find(vessel).Get<OpeningComponent>()!;
                 Assert.Equal(width / 2, eye.WorldToScreen(opening.Center).X, 5f);
                 // Wider windows only add room at the sides.
-                Assert.InRange(WidthOf(opening.Center, opening.HalfSize.X) / MathF.Min(width, 1280), least, most);
+                Assert.InRange(
+                    WidthOf(opening.Center, opening.HalfSize.X) / MathF.Min(width, 1280),
+                    least,
+                    most
+                );
                 game.Child.Tap("Tray2");
                 game.Child.Wait(1.5);
             }
@@ -53,6 +57,7 @@ public sealed class KitchenViewTests
         }
 
         float WidthOf(Vector3 middle, float half) =>
-            eye.WorldToScreen(middle + Vector3.UnitX * half).X - eye.WorldToScreen(middle - Vector3.UnitX * half).X;
+            eye.WorldToScreen(middle + Vector3.UnitX * half).X
+            - eye.WorldToScreen(middle - Vector3.UnitX * half).X;
     }
 }

@@ -80,11 +80,11 @@ public sealed class LookingAroundTests : IDisposable
     [Fact]
     public void Weak_devices_do_without_what_only_decorates()
     {
-        Assert.NotNull(game.Child.TryFind("Lamps"));
+        Assert.NotNull(game.Child.TryFind("LeftSide"));
 
         game.Container.Resolve<IEventSystem>().Publish(new QualityLevelEvent(0));
         game.Tick();
 
-        Assert.Null(game.Child.TryFind("Lamps"));
+        Assert.Null(game.Child.TryFind("LeftSide"));
     }
 }

@@ -108,6 +108,9 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
             .Build(MathF.Min(Reach, longest * .3f), Shade);
         if (longest > Furniture)
             made.Coarse = made.Coarsened(.02f);
+        // Shadows are drawn from the twin, and a small thing would be blotched by its own.
+        else if (!CastsShadow)
+            made.Coarse = made.Coarsened(longest / 20);
         return made;
     }
 

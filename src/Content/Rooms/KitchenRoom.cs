@@ -40,9 +40,8 @@ internal static class KitchenRoom
         },
         // Their shadows would lie across the walls behind the worktops.
         new("Fittings", MakeFittings) { CastsShadow = false },
-        new("Lamps", MakeLamps) { CastsShadow = false, Needs = DevicePerformance.Medium },
-        new("LeftSide", MakeLeftSide) { CastsShadow = false },
-        new("RightSide", MakeRightSide) { CastsShadow = false, Glow = .15f },
+        new("LeftSide", MakeLeftSide) { CastsShadow = false, Needs = DevicePerformance.Medium },
+        new("RightSide", MakeRightSide) { CastsShadow = false, Needs = DevicePerformance.Medium, Glow = .15f },
         new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
         {
             Surface = Surface.Distance,
@@ -94,7 +93,7 @@ internal static class KitchenRoom
         );
         return Part.Join(
             OnLeftWall(door, 0, 1.35f),
-            Greenery.Plant(.6f, Palette.Yellow, 8, 5).At(FloorPlan.KitchenLeft + .36f, 0, 2.15f)
+            Greenery.Plant(.6f, Palette.Yellow, 7, 5).At(FloorPlan.KitchenLeft + .36f, 0, 2.15f)
         );
     }
 
@@ -116,8 +115,7 @@ internal static class KitchenRoom
         return Part.Join(
             OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored(),
             Greenery
-                .Plant(.85f, Palette.LightCoral, 9, 2)
-                .At(FloorPlan.KitchenRight - .42f, 0, 1.9f)
+                .Plant(.7f, Palette.LightCoral, 7, 2).At(FloorPlan.KitchenRight - .4f, 0, 1.25f)
         );
     }
 
@@ -151,13 +149,13 @@ internal static class KitchenRoom
             Walls.Rail(Tiles, Tiles.Top + .008f, .02f, .025f),
             Windows.Frame(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, 0),
             Windows.Sash(WindowWidth, WindowHeight).At(Sill.X, Sill.Y, -.02f),
-            Greenery.Plant(.24f, Palette.Yellow, 9).At(Sill.X - .38f, Sill.Y + .005f, .08f),
-            Greenery.Plant(.19f, Palette.LightCoral, 8, 3).At(Sill.X + .42f, Sill.Y + .005f, .08f),
+            Greenery.Plant(.24f, Palette.Yellow, 7).At(Sill.X - .38f, Sill.Y + .005f, .08f),
+            Greenery.Plant(.19f, Palette.LightCoral, 6, 3).At(Sill.X + .42f, Sill.Y + .005f, .08f),
             Trinkets.Shelf(.56f).At(Shelf.X, Shelf.Y, 0),
             Trinkets.Jar(Palette.Orange, Palette.Cream, .14f).At(Shelf.X - .2f, Shelf.Y, .09f),
             Trinkets.Jar(Palette.Leaf, Palette.LightCoral, .14f).At(Shelf.X - .07f, Shelf.Y, .09f),
             Trinkets.Jar(Palette.Tomato, Palette.Yellow, .14f).At(Shelf.X + .06f, Shelf.Y, .09f),
-            Greenery.Plant(.22f, Palette.LightCoral, 9, 1).At(Shelf.X + .2f, Shelf.Y, .09f),
+            Trinkets.Jar(Palette.Yellow, Palette.Teal, .14f).At(Shelf.X + .2f, Shelf.Y, .09f),
             Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, Fridge.Height, .32f),
             Trinkets.Cake().At(FloorPlan.Oven.X + .1f, Oven.Height, .32f),
             Hood().At(FloorPlan.Stove.X, 1.5f, 0),
@@ -191,12 +189,6 @@ internal static class KitchenRoom
                 .Painted(new Paint(Palette.Yellow, .4f))
                 .At(0, .26f, .12f)
         );
-
-    private static Part MakeLamps()
-    {
-        var lamp = Trinkets.Lamp(Palette.Yellow, .17f, 1.2f).At(2.68f, 1.9f, .75f);
-        return Part.Join(lamp, lamp.Mirrored());
-    }
 
     /// <summary>Rough shapes that darken the walls and the floor behind them.</summary>
     private static Field[] Furniture() =>

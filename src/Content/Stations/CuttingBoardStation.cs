@@ -31,7 +31,6 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
             new(Ingredients.Of(FoodType.Carrot), new(-.18f, Cabinet.Height + .04f, .13f), 10),
             new(Ingredients.Of(FoodType.Tomato), new(0, Cabinet.Height + .05f, .13f)),
             new(Ingredients.Of(FoodType.Onion), new(.11f, Cabinet.Height + .05f, .12f)),
-            new(Ingredients.Of(FoodType.Mushroom), new(.21f, Cabinet.Height + .05f, .14f)),
         ];
 
     protected override Workplace Workplace =>

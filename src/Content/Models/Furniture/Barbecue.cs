@@ -107,7 +107,18 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
-            Part.Sweep(WindscreenBox.Size.X, WindscreenBox.Size.Y, .07f, .006f, new(-1, -.01f), new(0, -.01f), new(0, .01f), new(-1, .01f)).TurnX(90).Painted(new Paint(Palette.Counter, .15f))
+            Part.Sweep(
+                    WindscreenBox.Size.X,
+                    WindscreenBox.Size.Y,
+                    .07f,
+                    .006f,
+                    new(-1, -.01f),
+                    new(0, -.01f),
+                    new(0, .01f),
+                    new(-1, .01f)
+                )
+                .TurnX(90)
+                .Painted(new Paint(Palette.Counter, .15f))
                 .At(0, WindscreenBox.Center.Y, WindscreenBox.Center.Z),
             Charcoal()
         );

@@ -172,7 +172,7 @@ internal static class Fridge
         Part.Join(
             Part.Lathe(
                     .02f,
-                    12,
+ 10,
                     new(.03f, 0),
                     new(.038f, .01f),
                     new(.038f, .14f),

@@ -24,7 +24,7 @@ internal static class Greenery
     public static Part Pot(Paint paint) =>
         Part.Lathe(
                 .04f,
-                24,
+                16,
                 new(0, 0),
                 new(.34f, 0),
                 new(.45f, .7f),

@@ -139,9 +139,7 @@ internal static class JuiceBar
             end.At(.14f, .065f, 0),
             Part.Box(.27f, .08f, .25f, .01f).Painted(Palette.DarkWood).At(0, .045f, 0),
         };
-        var ball = Part.Lathe(
-            .03f,
-            12,
+        var ball = Part.Lathe(0, 8,
             new(0, -.04f),
             new(.036f, -.034f),
             new(.046f, 0),

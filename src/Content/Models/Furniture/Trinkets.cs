@@ -26,24 +26,8 @@ internal static class Trinkets
 
     public static Part Jar(Paint fill, Paint lid, float size = .17f) =>
         Part.Join(
-                Part.Lathe(
-                        .12f,
-                        24,
-                        new(0, 0),
-                        new(.4f, 0),
-                        new(.4f, .08f),
-                        new(.4f, .1f),
-                        new(.4f, .68f),
-                        new(.4f, .7f),
-                        new(.4f, .82f),
-                        new(.3f, .9f),
-                        new(0, .9f)
-                    )
-                    .Painted(p =>
-                        p.Y is > .09f and < .69f ? fill.WithGloss(.55f) : new("EEF7F5", .6f)
-                    ),
-                Part.Lathe(.05f, 24, new(0, .84f), new(.38f, .84f), new(.38f, 1.02f), new(0, 1.03f))
-                    .Painted(lid.WithGloss(.35f))
+                Part.Lathe(.1f, 12, new(.3f, 0), new(.4f, .04f), new(.4f, .72f), new(.3f, .86f)).Painted(fill.WithGloss(.55f)),
+                Part.Lathe(.05f, 12, new(.36f, .82f), new(.36f, 1.02f), new(0, 1.03f)).Painted(lid.WithGloss(.35f))
             )
             .Scaled(size);
 
@@ -175,13 +159,13 @@ internal static class Trinkets
     /// <summary>A cake under a glass-blue dome of icing, on its stand.</summary>
     public static Part Cake()
     {
-        var cherry = Part.Lathe(.01f, 10, new(.008f, -.01f), new(.014f, 0), new(0, .014f))
+        var cherry = Part.Lathe(0, 6, new(.008f, -.01f), new(.014f, 0), new(0, .014f))
             .Painted(new Paint(Palette.Tomato, .6f));
         var parts = new List<Part>
         {
             Part.Lathe(
                     .006f,
-                    28,
+                    16,
                     new(.06f, 0),
                     new(.05f, .01f),
                     new(.014f, .02f),
@@ -193,7 +177,7 @@ internal static class Trinkets
                 .Painted(new Paint(Palette.Mint, .5f)),
             Part.Lathe(
                     .012f,
-                    28,
+                    16,
                     new(.1f, .08f),
                     new(.1f, .115f),
                     new(.101f, .118f),
