@@ -18,7 +18,7 @@ internal static class KitchenRoom
     private static readonly Paint Plaster = new(Palette.Wall, .05f);
 
     /// <summary>From the fridge to the oven, behind the worktops.</summary>
-    private static readonly Area Tiles = new(-1.56f, Cabinet.Height, 2.4f, .3f);
+    private static readonly Area Tiles = new(-1.56f, Cabinet.Height - .04f, 2.4f, .34f);
 
     /// <summary>The middle of the window's sill, above the sink.</summary>
     private static readonly Vector3 Sill = new(FloorPlan.Sink.X + .36f, 1.22f, 0);
@@ -32,7 +32,7 @@ internal static class KitchenRoom
     [
         .. Walls.Shell(MakeWalls, Side, MakeFloor, Furniture),
         // The sun only grazes them; without some light of their own they look grey.
-        new("Tiles", () => Walls.Tiled(Tiles, .15f, Palette.White, "E2F6F0").At(0, 0, .006f))
+        new("Tiles", () => Walls.Tiled(Tiles, .16f, Palette.White, "E2F6F0").At(0, 0, .006f))
         {
             CastsShadow = false,
             Shade = .3f,
@@ -41,7 +41,12 @@ internal static class KitchenRoom
         // Their shadows would lie across the walls behind the worktops.
         new("Fittings", MakeFittings) { CastsShadow = false },
         new("LeftSide", MakeLeftSide) { CastsShadow = false, Needs = DevicePerformance.Medium },
-        new("RightSide", MakeRightSide) { CastsShadow = false, Needs = DevicePerformance.Medium, Glow = .15f },
+        new("RightSide", MakeRightSide)
+        {
+            CastsShadow = false,
+            Needs = DevicePerformance.Medium,
+            Glow = .15f,
+        },
         new("Garden", () => Garden.Scenery(5.2f).At(Sill.X, 0, 0))
         {
             Surface = Surface.Distance,
@@ -114,8 +119,7 @@ internal static class KitchenRoom
         }
         return Part.Join(
             OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored(),
-            Greenery
-                .Plant(.7f, Palette.LightCoral, 7, 2).At(FloorPlan.KitchenRight - .4f, 0, 1.25f)
+            Greenery.Plant(.7f, Palette.LightCoral, 7, 2).At(FloorPlan.KitchenRight - .4f, 0, 1.25f)
         );
     }
 

@@ -19,7 +19,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     public override string ScenePath => House.CuttingBoard;
 
-    public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .88f);
+    public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .865f);
 
     public override Bounds TouchBox => Standing(Width, 1.4f, Cabinet.Depth);
 
@@ -28,9 +28,8 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     protected override Thing[] Things =>
         [
             new(Vessels.Of(AbsorbType.CuttingBoard), Board),
-            new(Ingredients.Of(FoodType.Carrot), new(-.18f, Cabinet.Height + .04f, .13f), 10),
-            new(Ingredients.Of(FoodType.Tomato), new(0, Cabinet.Height + .05f, .13f)),
-            new(Ingredients.Of(FoodType.Onion), new(.11f, Cabinet.Height + .05f, .12f)),
+            new(Ingredients.Of(FoodType.Carrot), new(-.1f, Cabinet.Height + .04f, .13f), 10),
+            new(Ingredients.Of(FoodType.Tomato), new(.13f, Cabinet.Height + .05f, .13f)),
         ];
 
     protected override Workplace Workplace =>

@@ -13,7 +13,7 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
 {
     public override string ScenePath => House.Stove;
 
-    public override Viewpoint View => Look(Stove.Burner + new Vector3(0, .02f, .025f), 47, .79f);
+    public override Viewpoint View => Look(Stove.Burner + new Vector3(0, .02f, .03f), 47, .79f);
 
     public override Bounds TouchBox => Standing(Stove.Width, 1.4f, Cabinet.Depth);
 

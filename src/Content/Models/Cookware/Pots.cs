@@ -289,18 +289,11 @@ public static class Pots
         );
     }
 
-    /// <summary>The strainer's holes, as dark studs flush with both sides of its wall.</summary>
+    /// <summary>The strainer's holes, as dark dots on both sides of its wall.</summary>
     private static Part Dots(Paint paint)
     {
-        var dot = Part.Lathe(
-                .001f,
-                8,
-                new(0, -.0065f),
-                new(.0045f, -.0065f),
-                new(.0045f, .0065f),
-                new(0, .0065f)
-            )
-            .Painted(paint);
+        var end = Part.Lathe(0, 8, new(.0045f, .0078f), new(0, .008f));
+        var dot = Part.Join(end, end.TurnX(180)).Painted(paint);
         var parts = new List<Part>();
         for (var row = 0; row < 3; row++)
         for (var i = 0; i < 18; i++)

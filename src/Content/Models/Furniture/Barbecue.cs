@@ -25,6 +25,7 @@ internal static class Barbecue
     {
         Pieces =
         [
+            new Prop("Windscreen", Windscreen) { At = WindscreenBox.Center, CastsShadow = false },
             new Prop("LeverMount")
             {
                 // Its x axis points at the cook, so that the lever swings from side to side.
@@ -59,10 +60,10 @@ internal static class Barbecue
                         : Red
             )
             .At(0, 0, Rim.Z);
-        var leg = Part.Tube(10, new(.22f, .66f, .1f, .016f), new(.27f, .05f, .15f, .016f))
+        var leg = Part.Tube(10, new(.2f, .62f, .09f, .016f), new(.27f, .05f, .15f, .016f))
             .Painted(new Paint(Palette.Pan, .4f))
             .At(0, 0, Rim.Z);
-        var back = Part.Tube(10, new(.22f, .66f, -.1f, .016f), new(.27f, .08f, -.15f, .016f))
+        var back = Part.Tube(10, new(.2f, .62f, -.09f, .016f), new(.27f, .08f, -.15f, .016f))
             .Painted(new Paint(Palette.Pan, .4f))
             .At(0, 0, Rim.Z);
         var wheel = Part.Lathe(
@@ -107,7 +108,11 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
-            Part.Sweep(
+                        Charcoal()
+        );
+    }
+
+    private static Part Windscreen() => Part.Sweep(
                     WindscreenBox.Size.X,
                     WindscreenBox.Size.Y,
                     .07f,
@@ -118,11 +123,7 @@ internal static class Barbecue
                     new(-1, .01f)
                 )
                 .TurnX(90)
-                .Painted(new Paint(Palette.Counter, .15f))
-                .At(0, WindscreenBox.Center.Y, WindscreenBox.Center.Z),
-            Charcoal()
-        );
-    }
+                .Painted(new Paint(Palette.Counter, .15f));
 
     private static Part Charcoal()
     {

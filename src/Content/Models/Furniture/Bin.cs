@@ -22,7 +22,7 @@ internal static class Bin
         Part.Join(
             Part.Lathe(
                     .012f,
-                    48,
+                    40,
                     new(0, 0),
                     new(Radius * .86f, 0),
                     new(Radius * .985f, Height - .08f),
@@ -39,7 +39,7 @@ internal static class Bin
                         || normal.Y > .8f && p.Y < .3f
                             ? new Paint("A9D98A", .2f)
                         : p.Y > Height - .077f ? new Paint(Palette.Cream, .45f)
-                        : new Paint(Palette.Sky, .45f)
+                        : new Paint("FFD66B", .45f)
                 ),
             Recycling().Scaled(1.5f).At(0, .25f, Radius * .945f),
             Part.Box(.16f, .06f, .05f, .02f, steps: 2)
@@ -72,7 +72,7 @@ internal static class Bin
         Part.Join(
             Part.Lathe(
                     .014f,
-                    48,
+                    40,
                     new(0, .03f),
                     new(Radius * .6f, .025f),
                     new(Radius - .03f, .012f),
@@ -86,11 +86,11 @@ internal static class Bin
                     (p, normal) =>
                         normal.Y < 0 && Shape.Radius(p) < Radius - .027f
                             ? new Paint(Palette.Cream, .2f)
-                            : new Paint(Palette.DeepSky, .45f)
+                            : new Paint(Palette.Yellow, .45f)
                 )
                 .At(0, 0, Radius),
             Part.Lathe(.008f, 16, new(0, .05f), new(.024f, .055f), new(.028f, .085f), new(0, .09f))
-                .Painted(new Paint(Palette.Yellow, .5f))
+                .Painted(new Paint(Palette.Coral, .5f))
                 .At(0, 0, Radius)
         );
 }

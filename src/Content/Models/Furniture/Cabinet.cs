@@ -42,7 +42,7 @@ internal static class Cabinet
     }
 
     public static Part Worktop(float width) =>
-        Part.Box(width, Slab, Depth + .02f, .022f, cell: .09f, steps: 2)
+        Part.Box(width, Slab, Depth + .02f, .022f, cell: .16f, steps: 2)
             .At(0, Height - Slab / 2, (Depth + .02f) / 2)
             .Painted(new Paint(Palette.Counter, .15f));
 

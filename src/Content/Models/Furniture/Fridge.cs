@@ -13,7 +13,7 @@ internal static class Fridge
     public const float Floor = .5f;
 
     private static readonly Paint Skin = new(Palette.Sky, .45f);
-    private static readonly Paint Lining = new("B9E4F4", .2f);
+    private static readonly Paint Lining = new("A6DCF2", .2f);
 
     public static readonly Prop Prop = new("Fridge", Cupboard)
     {
@@ -24,13 +24,13 @@ internal static class Fridge
             new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
             {
                 Shade = .35f,
-                Glow = .16f,
+                Glow = .38f,
                 CastsShadow = false,
             },
             new("Shelves", Shelves)
             {
                 Shade = .4f,
-                Glow = .1f,
+                Glow = .38f,
                 CastsShadow = false,
             },
             new Prop("Door", Door)
@@ -94,7 +94,7 @@ internal static class Fridge
     {
         var shelf = Part.Join(
             Part.Box(Width - .12f, .014f, Body - .1f, .006f, cell: .12f)
-                .Painted(new Paint("D6F1F3", .6f)),
+                .Painted(new Paint("C6EAF6", .6f)),
             Part.Box(Width - .12f, .03f, .016f, .007f)
                 .At(0, .002f, Body / 2 - .05f)
                 .Painted(new Paint(Palette.White, .5f))
@@ -172,7 +172,7 @@ internal static class Fridge
         Part.Join(
             Part.Lathe(
                     .02f,
- 10,
+                    10,
                     new(.03f, 0),
                     new(.038f, .01f),
                     new(.038f, .14f),
@@ -181,14 +181,14 @@ internal static class Fridge
                     new(0, .23f)
                 )
                 .Painted(juice.WithGloss(.6f)),
-            Part.Lathe(.005f, 10, new(.021f, .22f), new(.021f, .25f), new(0, .25f)).Painted(cap)
+            Part.Lathe(0, 10, new(.021f, .22f), new(.021f, .25f), new(0, .25f)).Painted(cap)
         );
 
     private static Part Jar(Paint jam) =>
         Part.Join(
-            Part.Lathe(.015f, 12, new(.045f, 0), new(.045f, .085f), new(0, .09f))
+            Part.Lathe(0, 12, new(.045f, 0), new(.045f, .085f), new(0, .09f))
                 .Painted(jam.WithGloss(.6f)),
-            Part.Lathe(.006f, 12, new(.047f, .085f), new(.047f, .11f), new(0, .11f))
+            Part.Lathe(0, 12, new(.047f, .085f), new(.047f, .11f), new(0, .11f))
                 .Painted(Palette.Cream)
         );
 

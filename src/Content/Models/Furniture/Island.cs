@@ -24,7 +24,7 @@ internal static class Island
     public static readonly Prop Prop = new("Island", Table)
     {
         Shade = .5f,
-        Pieces = [new("Bell", Bell) { At = BellAt }],
+        Pieces = [new("Bell", Bell) { At = BellAt, CastsShadow = false }],
     };
 
     private static Part Table()
@@ -32,7 +32,7 @@ internal static class Island
         var panel = Cabinet.Front((Width - .2f) / 3, .46f, Palette.Mint);
         var parts = new List<Part>
         {
-            Part.Box(Width, .06f, Depth, .026f, cell: .08f, steps: 2)
+            Part.Box(Width, .06f, Depth, .026f, cell: .16f, steps: 2)
                 .Painted(new Paint(Palette.Counter, .15f))
                 .At(0, Height - .03f, Depth / 2),
             Part.Box(Width - .1f, Height - .13f, Depth - .1f, .03f, steps: 2)

@@ -81,7 +81,7 @@ internal static class JuiceBar
             .Painted(p => Wood.Grain(p, Palette.LightWood))
             .At(0, .16f, .28f);
         return Part.Join(
-            Part.Box(Width, .05f, Depth, .022f, cell: .08f, steps: 2)
+            Part.Box(Width, .05f, Depth, .022f, cell: .16f, steps: 2)
                 .Painted(new Paint(Palette.Counter, .15f))
                 .At(0, Top - .025f, Depth / 2),
             Part.Box(Width - .06f, .08f, Depth - .06f, .02f, steps: 2)
@@ -139,7 +139,9 @@ internal static class JuiceBar
             end.At(.14f, .065f, 0),
             Part.Box(.27f, .08f, .25f, .01f).Painted(Palette.DarkWood).At(0, .045f, 0),
         };
-        var ball = Part.Lathe(0, 8,
+        var ball = Part.Lathe(
+            0,
+            8,
             new(0, -.04f),
             new(.036f, -.034f),
             new(.046f, 0),
@@ -284,7 +286,7 @@ internal static class JuiceBar
         var cone = Field
             .Lathe(.004f, new(0, 0), new(.055f, 0), new(.04f, .05f), new(0, .085f))
             .Embossed(.006f, p => MathF.Cos(Shape.Angle(p) * 9));
-        return Part.Of(cone, 18).Painted(new Paint(Palette.White, .4f));
+        return Part.Of(cone, 16).Painted(new Paint(Palette.White, .4f));
     }
 
     private static Part Spout() =>

@@ -20,7 +20,7 @@ internal static class Stove
         new(.1f, .03f, .1f)
     );
 
-    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .495f);
+    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .49f);
 
     public static readonly Prop Prop = new("Stove", Cupboard)
     {
@@ -33,14 +33,14 @@ internal static class Stove
                 At = Dial,
                 Pieces = [new("Knob", Knob) { CastsShadow = false }],
             },
-            new Prop("Lamp", Lamp) { At = Dial + new Vector3(.095f, 0, 0), CastsShadow = false },
+            new Prop("Lamp", Lamp) { At = Dial + new Vector3(.105f, -.004f, 0), CastsShadow = false },
         ],
     };
 
     private static Part Cupboard()
     {
         const float top = Cabinet.Height;
-        var hob = Part.Box(Width, .07f, Cabinet.Depth + .02f, .026f, cell: .1f, steps: 2)
+        var hob = Part.Box(Width, .07f, Cabinet.Depth + .02f, .026f, cell: .16f, steps: 2)
             .At(0, top - .035f, (Cabinet.Depth + .02f) / 2)
             .Painted(new Paint(Palette.Counter, .15f));
         var body = Part.Box(Width - .02f, top - .12f, .56f, .03f, steps: 2)
@@ -93,17 +93,7 @@ internal static class Stove
     }
 
     private static Part DialPlate() =>
-        Part.Sweep(
-                .27f,
-                .116f,
-                .057f,
-                .002f,
-                new(0, 0),
-                new(0, .004f),
-                new(-.01f, .004f),
-                new(-1, .004f)
-            )
-            .Painted(new Paint(Palette.Cream, .2f));
+        Part.Lathe(0, 40, new(.057f, 0), new(.055f, .004f), new(.05f, .004f), new(0, .004f)).Painted(new Paint(Palette.Cream, .2f));
 
     private static Part Knob() =>
         Part.Join(
@@ -124,5 +114,5 @@ internal static class Stove
 
     private static Part Lamp() =>
         Part.Lathe(.008f, 18, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
-            .Painted(new Paint("B9CFC9", .6f));
+            .Painted(new Paint("D9B9A8", .6f));
 }

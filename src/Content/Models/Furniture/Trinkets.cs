@@ -26,8 +26,10 @@ internal static class Trinkets
 
     public static Part Jar(Paint fill, Paint lid, float size = .17f) =>
         Part.Join(
-                Part.Lathe(.1f, 12, new(.3f, 0), new(.4f, .04f), new(.4f, .72f), new(.3f, .86f)).Painted(fill.WithGloss(.55f)),
-                Part.Lathe(.05f, 12, new(.36f, .82f), new(.36f, 1.02f), new(0, 1.03f)).Painted(lid.WithGloss(.35f))
+                Part.Lathe(.1f, 12, new(.3f, 0), new(.4f, .04f), new(.4f, .72f), new(.3f, .86f))
+                    .Painted(fill.WithGloss(.55f)),
+                Part.Lathe(.05f, 12, new(.36f, .82f), new(.36f, 1.02f), new(0, 1.03f))
+                    .Painted(lid.WithGloss(.35f))
             )
             .Scaled(size);
 
@@ -122,7 +124,7 @@ internal static class Trinkets
     {
         var weave = new Paint("D9A25F", .15f);
         var loaf = Part.Tube(
-                12,
+                8,
                 new(-.09f, 0, 0, .03f),
                 new(-.03f, .012f, 0, .042f),
                 new(.04f, .01f, 0, .04f),

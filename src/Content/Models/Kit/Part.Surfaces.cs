@@ -19,7 +19,7 @@ public sealed partial class Part
         params Vector2[] outline
     )
     {
-        const int cornerSteps = 4;
+        var cornerSteps = corner > .065f ? 7 : 4;
         var middle = -MathF.Min(width, depth) / 2;
         outline = Array.ConvertAll(outline, p => p with { X = MathF.Max(p.X, middle) });
         var way = Outline.Way(outline, rounding, steps: 3, closed: false);
