@@ -1,6 +1,9 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play;
 
@@ -59,5 +62,42 @@ public sealed class KitchenViewTests
         float WidthOf(Vector3 middle, float half) =>
             eye.WorldToScreen(middle + Vector3.UnitX * half).X
             - eye.WorldToScreen(middle - Vector3.UnitX * half).X;
+    }
+
+    /// <summary>Its pictures are those of the README.</summary>
+    [Fact]
+    public void In_a_recipe_each_station_is_reached_by_a_tap_and_keeps_its_own_food()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.Order("Salad");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Child.Wait(2);
+        play.Picture("readme-Recipe");
+        play.Child.TapOnceThere("NextButton");
+        play.Child.TapOnceThere("NextButton");
+        play.WaitAt(CameraTargetTag.Overview);
+        play.Child.Wait(2);
+        play.Picture("readme-Overview");
+        string[] foods = ["Tomato", "Mushroom", "Strawberry"];
+        List<(AbsorberComponent Vessel, SceneObject Food)> filled = [];
+        foreach (var (station, vessel, _, _) in Stations.Where(row => row.Station != "Recipe"))
+        {
+            play.Child.Tap($"Viewpoints/{station}/TouchArea");
+            play.WaitAt(Enum.Parse<CameraTargetTag>(station));
+            if (vessel != null && station != "TrashBin")
+                for (var i = 0; i < foods.Length; i++)
+                {
+                    var opening = play.Find(vessel).Get<OpeningComponent>()!;
+                    var place = opening.Center + new Vector3((i - 1) * .06f, .06f, i % 2 * -.05f + .02f);
+                    filled.Add((opening.Get<AbsorberComponent>()!, play.Make($"Foods/{foods[i]}", place)));
+                    play.Child.Wait(.5);
+                }
+            play.Child.Wait(1.5);
+            play.Picture($"readme-{station}");
+            play.Child.TapOnceThere("BackToOverview");
+            play.WaitAt(CameraTargetTag.Overview);
+        }
+        Assert.All(filled, pair => Assert.Contains(pair.Food, pair.Vessel.Items));
     }
 }

@@ -17,12 +17,12 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 internal sealed record RackRow(Prop Tool, string[] Foods)
 {
-    private const float TrayDistance = .155f;
+    private const float TrayDistance = .18f;
     private const float RackHeight = .03f;
 
     /// <summary>On the island.</summary>
-    public static readonly Vector3 Rack = new(.39f, Island.Height, .38f);
-    private static readonly Vector3 ToolPlace = new(-.285f, Island.Height, .64f);
+    public static readonly Vector3 Rack = new(.355f, Island.Height, .47f);
+    private static readonly Vector3 ToolPlace = new(-.28f, Island.Height, .69f);
 
     /// <summary>A low bench for the trays.</summary>
     public static readonly Prop Bench = new("Rack", MakeBench);

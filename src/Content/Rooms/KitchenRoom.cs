@@ -117,10 +117,7 @@ internal static class KitchenRoom
             parts.Add(Trinkets.Jar(paints[2 - i], Palette.Cream, .2f).At(x, 1.42f, .09f));
             parts.Add(Trinkets.HangingPan(paints[i], .1f + .02f * i).At(x, 1.31f, .05f));
         }
-        return Part.Join(
-            OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored(),
-            Greenery.Plant(.7f, Palette.LightCoral, 7, 2).At(FloorPlan.KitchenRight - .4f, 0, 1.25f)
-        );
+        return OnLeftWall(Part.Join([.. parts]), 0, 1.15f).Mirrored();
     }
 
     private static Part MakeWalls()

@@ -25,8 +25,8 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     protected override Thing[] Things =>
         [
             new(Vessels.Of(AbsorbType.Plate), Island.Board),
-            new(Tools.Salt, new(-.27f, Island.Height, .43f)),
-            new(Tools.Ketchup, new(-.35f, Island.Height, .36f)),
+            new(Tools.Salt, new(-.26f, Island.Height, .39f)),
+            new(Tools.Ketchup, new(-.35f, Island.Height, .38f)),
         ];
 
     protected override Workplace Workplace =>

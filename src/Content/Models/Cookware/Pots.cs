@@ -292,13 +292,13 @@ public static class Pots
     /// <summary>The strainer's holes, as dark dots on both sides of its wall.</summary>
     private static Part Dots(Paint paint)
     {
-        var end = Part.Lathe(0, 8, new(.0045f, .0078f), new(0, .008f));
+        var end = Part.Lathe(0, 8, new(.0045f, .0056f), new(0, .0058f));
         var dot = Part.Join(end, end.TurnX(180)).Painted(paint);
         var parts = new List<Part>();
         for (var row = 0; row < 3; row++)
         for (var i = 0; i < 18; i++)
             parts.Add(
-                dot.TurnX(67)
+                dot.TurnX(113.5f)
                     .At(0, .054f + row * .018f, .1055f + row * .0077f)
                     .TurnY((i + row % 2 * .5f) * 20)
             );

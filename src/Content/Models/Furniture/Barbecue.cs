@@ -108,22 +108,23 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
-                        Charcoal()
+            Charcoal()
         );
     }
 
-    private static Part Windscreen() => Part.Sweep(
-                    WindscreenBox.Size.X,
-                    WindscreenBox.Size.Y,
-                    .07f,
-                    .006f,
-                    new(-1, -.01f),
-                    new(0, -.01f),
-                    new(0, .01f),
-                    new(-1, .01f)
-                )
-                .TurnX(90)
-                .Painted(new Paint(Palette.Counter, .15f));
+    private static Part Windscreen() =>
+        Part.Sweep(
+                WindscreenBox.Size.X,
+                WindscreenBox.Size.Y,
+                .07f,
+                .006f,
+                new(-1, -.01f),
+                new(0, -.01f),
+                new(0, .01f),
+                new(-1, .01f)
+            )
+            .TurnX(90)
+            .Painted(new Paint(Palette.Counter, .15f));
 
     private static Part Charcoal()
     {
@@ -138,8 +139,8 @@ internal static class Barbecue
         var lumps = new List<Part>();
         for (var i = 0; i < 50; i++)
         {
-            var x = (i % 10 - 4.5f) * .054f + .02f * Shape.Scatter(i);
-            var z = (i / 10 - 2) * .065f + .02f * Shape.Scatter(i + 50);
+            var x = (i % 10 - 4.5f) * .05f + .02f * Shape.Scatter(i) - .01f;
+            var z = (i / 10 - 2) * .06f + .02f * Shape.Scatter(i + 50) - .01f;
             var heat = Shape.Scatter(i + 100);
             Paint cold = new("6B5058", .1f);
             lumps.Add(

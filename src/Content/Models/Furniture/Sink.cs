@@ -148,8 +148,23 @@ internal static class Sink
     /// <summary>A striped towel on the door.</summary>
     private static Part Towel() =>
         Part.Join([
-            Part.Box(.17f, .3f, .018f, .008f).Painted(new Paint(Palette.Cream, .1f)).At(0, -.13f, 0),
-            .. Enumerable.Range(0, 4).Select(i =>
-                Part.Tiles(0, 1, [(new(-.078f, -.04f - i * .07f, .156f, .028f), new(Palette.LightCoral, .1f))]).At(0, 0, .01f)),
+            Part.Box(.17f, .3f, .018f, .008f)
+                .Painted(new Paint(Palette.Cream, .1f))
+                .At(0, -.13f, 0),
+            .. Enumerable
+                .Range(0, 4)
+                .Select(i =>
+                    Part.Tiles(
+                            0,
+                            1,
+                            [
+                                (
+                                    new(-.078f, -.04f - i * .07f, .156f, .028f),
+                                    new(Palette.LightCoral, .1f)
+                                ),
+                            ]
+                        )
+                        .At(0, 0, .01f)
+                ),
         ]);
 }

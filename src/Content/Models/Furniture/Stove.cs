@@ -33,7 +33,11 @@ internal static class Stove
                 At = Dial,
                 Pieces = [new("Knob", Knob) { CastsShadow = false }],
             },
-            new Prop("Lamp", Lamp) { At = Dial + new Vector3(.105f, -.004f, 0), CastsShadow = false },
+            new Prop("Lamp", Lamp)
+            {
+                At = Dial + new Vector3(.105f, -.004f, 0),
+                CastsShadow = false,
+            },
         ],
     };
 
@@ -93,7 +97,8 @@ internal static class Stove
     }
 
     private static Part DialPlate() =>
-        Part.Lathe(0, 40, new(.057f, 0), new(.055f, .004f), new(.05f, .004f), new(0, .004f)).Painted(new Paint(Palette.Cream, .2f));
+        Part.Lathe(0, 40, new(.057f, 0), new(.055f, .004f), new(.05f, .004f), new(0, .004f))
+            .Painted(new Paint(Palette.Cream, .2f));
 
     private static Part Knob() =>
         Part.Join(
