@@ -89,8 +89,11 @@ public sealed class KitchenViewTests
                 for (var i = 0; i < foods.Length; i++)
                 {
                     var opening = play.Find(vessel).Get<OpeningComponent>()!;
-                    var place = opening.Center + new Vector3((i - 1) * .06f, .06f, i % 2 * -.05f + .02f);
-                    filled.Add((opening.Get<AbsorberComponent>()!, play.Make($"Foods/{foods[i]}", place)));
+                    var place =
+                        opening.Center + new Vector3((i - 1) * .06f, .06f, i % 2 * -.05f + .02f);
+                    filled.Add(
+                        (opening.Get<AbsorberComponent>()!, play.Make($"Foods/{foods[i]}", place))
+                    );
                     play.Child.Wait(.5);
                 }
             play.Child.Wait(1.5);
