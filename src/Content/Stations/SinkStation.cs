@@ -24,7 +24,7 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
         {
             Solids = Sink.Sides,
             CarryHeight = Cabinet.Height + .05f,
-            CarryBack = .12f,
+            CarryBack = .19f,
             CarrySide = -.32f,
             Mouth = new(
                 Sink.Basin with
