@@ -26,7 +26,7 @@ internal sealed class FridgeStation() : Station(CameraTargetTag.Fridge, FloorPla
         new(Tag, new(Fridge.Width, Fridge.Floor, Fridge.Body), new(0, Fridge.Floor + .1f, .4f))
         {
             HasHands = false,
- Solids = [Fridge.RightWall],
+            Solids = [Fridge.RightWall],
             CarryHeight = .3f,
             CarryBack = Fridge.Body + .1f,
         };

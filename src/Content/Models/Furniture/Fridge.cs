@@ -14,7 +14,10 @@ internal static class Fridge
     public const float Floor = .5f;
 
     /// <summary>Towards the sink, from where food may come flying.</summary>
-    public static readonly Bounds RightWall = Bounds.FromMinMax(new(Width / 2 - .05f, 0, 0), new(Width / 2, Height, Body));
+    public static readonly Bounds RightWall = Bounds.FromMinMax(
+        new(Width / 2 - .05f, 0, 0),
+        new(Width / 2, Height, Body)
+    );
 
     private static readonly Paint Skin = new(Palette.Sky, .45f);
     private static readonly Paint Lining = new("A6DCF2", .2f);
