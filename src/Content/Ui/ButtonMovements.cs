@@ -49,7 +49,7 @@ internal static class ButtonMovements
         var confirms = button.Layer("Confirm");
         var unasked = confirms.State("Unasked", new Clip("Unasked", 1).Scale("Sure", (0, 0, 0, 1)));
         var confirming = confirms.State("Confirming", Ask());
-        unasked.To(confirming, isConfirming.IsOn);
+        unasked.To(confirming, isConfirming.IsOn).Blending(0);
         confirming.To(unasked, isConfirming.IsOff);
         return button;
     }
