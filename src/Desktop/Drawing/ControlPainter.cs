@@ -46,14 +46,14 @@ internal sealed class ControlPainter(TextureStore textures, QuadPainter quads)
 
     public void DrawOnScreen(Screen screen, float blend)
     {
-        var filled = screen.Filled;
-        Rlgl.Viewport((int)filled.X, (int)filled.Y, (int)filled.Width, (int)filled.Height);
+        var window = screen.Window;
+        Rlgl.Viewport(0, 0, (int)screen.Pixels.Value.X, (int)screen.Pixels.Value.Y);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         quads.Begin(
-            Matrix4x4.CreateOrthographicOffCenter(0, screen.Width, 0, Screen.Height, -1, 1)
+            Matrix4x4.CreateOrthographicOffCenter(window.X, window.Right, window.Y, window.Top, -1, 1)
         );
         for (var i = 0; i < nowCount; i++)
         {

@@ -54,12 +54,12 @@ public sealed class Painter : IDisposable
             smooth.Begin(width * scale, height * scale);
         OpenGl.SetClearColor(Bars.R, Bars.G, Bars.B, 1);
         OpenGl.Clear(OpenGl.ColorBuffer | OpenGl.DepthBuffer);
-        var filled = world.Screen.Filled;
         for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
         {
             var camera = world.Picture.Cameras[i];
             if (camera.Target != null)
                 continue;
+            var filled = camera.FillsWindow ? new(0, 0, width, height) : world.Screen.Filled;
             var part = camera.Viewport;
             var area = new Area(
                 MathF.Round(filled.X + part.X * filled.Width) * scale,

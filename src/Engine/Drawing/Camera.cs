@@ -34,6 +34,10 @@ public sealed class Camera : Component
     [Persistent]
     public Area Viewport { get; set; } = Area.Unit;
 
+    /// <summary>The viewport is a part of the whole window, bars included.</summary>
+    [Persistent]
+    public bool FillsWindow { get; set; }
+
     /// <summary>Fills the viewport before drawing; clear keeps what cameras before it drew.</summary>
     [Persistent]
     public Color Background { get; set; } = Color.Clear;
@@ -49,7 +53,7 @@ public sealed class Camera : Component
     public float Aspect =>
         Target is { } target
             ? (float)target.Width / target.Height
-            : World.Screen.Ratio * Viewport.Width / Viewport.Height;
+            : Surface.Width / Surface.Height * Viewport.Width / Viewport.Height;
 
     public Matrix4x4 View => ViewFrom(Transform.Position, Transform.Rotation);
 
@@ -77,7 +81,11 @@ public sealed class Camera : Component
             Vector3.One
         );
 
-    private Vector2 ViewSize => Target is { } t ? new(t.Width, t.Height) : World.Screen.Size.Value;
+    /// <summary>What the viewport is a part of.</summary>
+    private Area Surface =>
+        Target is { } t ? new(0, 0, t.Width, t.Height)
+        : FillsWindow ? World.Screen.Window
+        : World.Screen.Picture;
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
@@ -89,10 +97,10 @@ public sealed class Camera : Component
         var half = HalfSizeAt(depth);
         var x = half.X == 0 ? 0 : seen.X / half.X;
         var y = half.Y == 0 ? 0 : seen.Y / half.Y;
-        var size = ViewSize;
+        var surface = Surface;
         return new(
-            (Viewport.X + Viewport.Width * (x + 1) / 2) * size.X,
-            (Viewport.Y + Viewport.Height * (y + 1) / 2) * size.Y,
+            surface.X + (Viewport.X + Viewport.Width * (x + 1) / 2) * surface.Width,
+            surface.Y + (Viewport.Y + Viewport.Height * (y + 1) / 2) * surface.Height,
             depth
         );
     }
@@ -100,10 +108,14 @@ public sealed class Camera : Component
     /// <summary>The point that lies as far in front of the camera as the third part says.</summary>
     public Vector3 ScreenToWorld(Vector3 point)
     {
-        var size = ViewSize;
+        var surface = Surface;
         var half = HalfSizeAt(point.Z);
-        var x = ((point.X / size.X - Viewport.X) / Viewport.Width * 2 - 1) * half.X;
-        var y = ((point.Y / size.Y - Viewport.Y) / Viewport.Height * 2 - 1) * half.Y;
+        var x =
+            (((point.X - surface.X) / surface.Width - Viewport.X) / Viewport.Width * 2 - 1)
+            * half.X;
+        var y =
+            (((point.Y - surface.Y) / surface.Height - Viewport.Y) / Viewport.Height * 2 - 1)
+            * half.Y;
         return Transform.Position
             + Vector3.Transform(new Vector3(x, y, -point.Z), Transform.Rotation);
     }

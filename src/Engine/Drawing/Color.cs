@@ -37,6 +37,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color a, Color b) =>
         new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    internal SkiaSharp.SKColor ToSkia() => (SkiaSharp.SKColor)new SkiaSharp.SKColorF(R, G, B, A);
+
     public static Color From(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 
     public static implicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);

@@ -25,6 +25,12 @@ public sealed class Mesh
     public Vector2[] Uv = [];
     public int[] Triangles = [];
 
+    /// <summary>A second set of texture coordinates, which stored vector meshes may bring along.</summary>
+    public Vector2[] Uv2 = [];
+
+    /// <summary>The parts of <see cref="Triangles"/> of a layered drawing, from the bottom up. Empty: one part.</summary>
+    public Range[] Submeshes = [];
+
     /// <summary>For <see cref="SkinnedMeshRenderer"/>.</summary>
     public BlendShape[] BlendShapes = [];
     public BoneWeights[] Bones = [];
@@ -98,6 +104,8 @@ public sealed class Mesh
             Paint = [.. Paint],
             Uv = [.. Uv],
             Triangles = [.. Triangles],
+            Uv2 = Uv2,
+            Submeshes = Submeshes,
             BlendShapes = BlendShapes,
             Bones = Bones,
             Solid = Solid,

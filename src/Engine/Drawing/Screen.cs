@@ -24,6 +24,21 @@ public sealed class Screen
     /// <summary>The part of the window that the picture fills, in pixels from its lower left corner.</summary>
     public Area Filled { get; private set; } = new(0, 0, 1280, Height);
 
+    /// <summary>The window's own size in pixels, bars included; it may be taller than wide.</summary>
+    public ReactiveValue<Vector2> Pixels { get; } = new(new(1280, Height));
+
+    /// <summary>The picture in logical units.</summary>
+    public Area Picture => new(0, 0, Width, Height);
+
+    /// <summary>The whole window in logical units: where there are bars, it begins below or left of the origin.</summary>
+    public Area Window =>
+        new(
+            -Filled.X / Scale,
+            -Filled.Y / Scale,
+            Width + 2 * Filled.X / Scale,
+            Height + 2 * Filled.Y / Scale
+        );
+
     /// <summary>Pixels per logical unit: what text and icons are drawn for.</summary>
     public float Scale => Filled.Height / Height;
 
@@ -36,6 +51,7 @@ public sealed class Screen
         var inner = new Vector2(MathF.Min(width, height * ratio), MathF.Min(height, width / ratio));
         Filled = new((width - inner.X) / 2, (height - inner.Y) / 2, inner.X, inner.Y);
         size.Value = new(Height * ratio, Height);
+        Pixels.Value = new(width, height);
     }
 
     /// <summary>From window pixels, counted from the upper left, to the logical screen.</summary>

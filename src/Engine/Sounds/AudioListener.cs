@@ -6,4 +6,10 @@ namespace Saucepan.Engine.Sounds;
 public sealed class AudioListener : Component
 {
     protected override void OnEnable() => World.Sounds.Ears = Transform;
+
+    protected override void OnDisable()
+    {
+        if (World.Sounds.Ears == Transform)
+            World.Sounds.Ears = null;
+    }
 }

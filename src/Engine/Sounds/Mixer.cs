@@ -17,7 +17,7 @@ public sealed class Mixer(bool waits = false)
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
-    private readonly Glide[] buses = [new(1), new(1)];
+    private readonly Glide[] buses = [new(1), new(1), new(1)];
 
     /// <summary>Turns a bus up or down over some time.</summary>
     public void SetVolume(SoundBus bus, float volume, float seconds)
@@ -42,7 +42,13 @@ public sealed class Mixer(bool waits = false)
             sample = Soften(sample);
     }
 
-    internal void Start(SoundEntry entry, float pitch, float fadeSeconds, Placement placement)
+    internal void Start(
+        SoundEntry entry,
+        float pitch,
+        float fadeSeconds,
+        Placement placement,
+        double fromSeconds = 0
+    )
     {
         lock (gate)
         {
@@ -59,7 +65,7 @@ public sealed class Mixer(bool waits = false)
                 return;
             if (same == MostAlike)
                 oldest!.End(Ramp);
-            voices.Add(new Voice(entry, pitch, fadeSeconds, placement));
+            voices.Add(new Voice(entry, pitch, fadeSeconds, placement, fromSeconds));
         }
     }
 
@@ -88,13 +94,20 @@ public sealed class Mixer(bool waits = false)
         private readonly Glide fade;
         private double at;
 
-        public Voice(SoundEntry entry, float pitch, float fadeSeconds, Placement placement)
+        public Voice(
+            SoundEntry entry,
+            float pitch,
+            float fadeSeconds,
+            Placement placement,
+            double fromSeconds
+        )
         {
             Entry = entry;
             this.pitch = pitch;
             this.placement = placement;
-            // A loop may begin in the middle of a swing.
-            fadeSeconds = entry.Loops ? Math.Max(Ramp, fadeSeconds) : fadeSeconds;
+            at = fromSeconds * SoundClip.Rate;
+            // A loop, and a clip that is jumped into, may begin in the middle of a swing.
+            fadeSeconds = entry.Loops || at > 0 ? Math.Max(Ramp, fadeSeconds) : fadeSeconds;
             fade = new Glide(fadeSeconds > 0 ? 0 : 1);
             fade.To(1, fadeSeconds);
         }

@@ -5,11 +5,18 @@ public enum SoundBus
 {
     Effects,
     Music,
+
+    /// <summary>No setting and no preset turns it down.</summary>
+    Direct,
 }
 
 /// <summary>One line of the sound table: how a named sound is made and played.</summary>
 public sealed class SoundEntry(string name, Func<SoundClip> make)
 {
+    /// <summary>For a clip that is there already.</summary>
+    internal SoundEntry(string name, SoundClip ready)
+        : this(name, () => ready) => clip = new(Task.FromResult(ready));
+
     public string Name { get; } = name;
 
     public SoundBus Bus { get; init; }

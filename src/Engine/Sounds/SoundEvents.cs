@@ -125,7 +125,14 @@ public sealed class SoundEvents(World world)
             mixer.Start(entry, pitch, fadeSeconds, placement);
     }
 
-    private void End(SoundEntry entry, float fadeSeconds)
+    /// <summary>For an <see cref="AudioSource"/>, whose clips are not in the table.</summary>
+    internal void StartAt(SoundEntry entry, double seconds)
+    {
+        foreach (var mixer in mixers)
+            mixer.Start(entry, 1, 0, Placement.Middle, seconds);
+    }
+
+    internal void End(SoundEntry entry, float fadeSeconds)
     {
         foreach (var mixer in mixers)
             mixer.Stop(entry, fadeSeconds);

@@ -35,6 +35,10 @@ public sealed class Canvas : Component
     [Persistent]
     public bool CoversInput { get; set; }
 
+    /// <summary>Also covers the bars around the game's picture, so it can be taller than wide.</summary>
+    [Persistent]
+    public bool FillsWindow { get; set; }
+
     /// <summary>In the world: how finely its pictures and texts are drawn.</summary>
     [Persistent]
     public float PixelsPerUnit { get; set; } = 2;
@@ -45,7 +49,7 @@ public sealed class Canvas : Component
     protected override void OnEnable()
     {
         World.Canvases.Add(this);
-        following = World.Screen.Size.Subscribe(_ => Fit());
+        following = World.Screen.Pixels.Subscribe(_ => Fit());
     }
 
     protected override void OnDisable()
@@ -54,17 +58,20 @@ public sealed class Canvas : Component
         following?.Dispose();
     }
 
+    /// <summary>The part of the logical screen that it fills.</summary>
+    public Area Filled => FillsWindow ? World.Screen.Window : World.Screen.Picture;
+
     /// <summary>Fills the screen again after a change of size or scale.</summary>
     internal void Fit()
     {
         if (Mode != CanvasMode.Screen || Get<RectTransform>() is not { } rect)
             return;
-        var screen = World.Screen.Size.Value;
+        var screen = new Vector2(Filled.Width, Filled.Height);
         ScaleFactor = Get<CanvasScaler>()?.FactorFor(screen) ?? 1;
         Transform.LocalScale = new(ScaleFactor);
         rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
         rect.Pivot = Vector2.Zero;
-        rect.AnchoredPosition = Vector2.Zero;
+        rect.AnchoredPosition = new(Filled.X, Filled.Y);
         rect.SizeDelta = screen / ScaleFactor;
     }
 

@@ -27,7 +27,11 @@ internal sealed class CanvasPainter(World world)
         {
             canvas = shown;
             alpha = 1;
-            clip = default;
+            // The game's own elements stay out of the bars.
+            clip =
+                shown.Mode == CanvasMode.Screen && shown.Filled != world.Screen.Window
+                    ? shown.Filled
+                    : default;
             isDisabled = false;
             PixelsPerUnit =
                 shown.Mode == CanvasMode.World
@@ -55,7 +59,9 @@ internal sealed class CanvasPainter(World world)
             || MathF.Abs(pose.M11 - canvas.ScaleFactor) > 1e-4f
         )
             return rect;
-        var corner = Vector3.Transform(new(rect.X, rect.Y, 0), pose) * world.Screen.Scale;
+        var corner =
+            Vector3.Transform(new(rect.X, rect.Y, 0), pose) * world.Screen.Scale
+            + new Vector3(world.Screen.Filled.X, world.Screen.Filled.Y, 0);
         return new(
             rect.X + (MathF.Round(corner.X) - corner.X) / PixelsPerUnit,
             rect.Y + (MathF.Round(corner.Y) - corner.Y) / PixelsPerUnit,
@@ -69,7 +75,8 @@ internal sealed class CanvasPainter(World world)
         Area rect,
         Texture? texture,
         Area uv,
-        bool isDesaturated = false
+        bool isDesaturated = false,
+        Color? tint = null
     )
     {
         if (rect.IsEmpty)
@@ -84,7 +91,7 @@ internal sealed class CanvasPainter(World world)
                 UpperRight = Vector3.Transform(new(rect.Right, rect.Top, 0), pose),
                 UpperLeft = Vector3.Transform(new(rect.X, rect.Top, 0), pose),
                 Uv = uv,
-                Color = graphic.Color.WithAlpha(graphic.Color.A * alpha),
+                Color = (tint ?? graphic.Color).WithAlpha(graphic.Color.A * alpha),
                 Clip = clip,
                 InWorld = canvas.Mode == CanvasMode.World,
                 IsDesaturated = isDesaturated || isDisabled,

@@ -21,8 +21,17 @@ public sealed class CanvasScaler : Component
         }
     }
 
+    /// <summary>The whole reference always fits, and on a tall screen it stands upright. Matching doesn't count then.</summary>
+    [Persistent]
+    public bool FitsEitherShape { get; set; }
+
     internal float FactorFor(Vector2 screen)
     {
+        if (FitsEitherShape)
+        {
+            var share = screen / (screen.X > screen.Y ? Reference : new(Reference.Y, Reference.X));
+            return MathF.Min(share.X, share.Y);
+        }
         var byWidth = MathF.Log2(screen.X / Reference.X);
         var byHeight = MathF.Log2(screen.Y / Reference.Y);
         return MathF.Pow(2, byWidth + (byHeight - byWidth) * MatchWidthOrHeight);

@@ -6,6 +6,8 @@ namespace Saucepan.Engine.Ui;
 /// <summary>Shows a drawing, a texture, or plain colour.</summary>
 public sealed class Image : Graphic
 {
+    private Texture? lastDrawing;
+
     [Persistent]
     public Artwork? Artwork { get; set; }
 
@@ -17,6 +19,10 @@ public sealed class Image : Graphic
     [Persistent]
     public bool PreserveAspect { get; set; }
 
+    /// <summary>Keeps the picture's proportions and fills the rectangle: what sticks out is cut off.</summary>
+    [Persistent]
+    public bool Crops { get; set; }
+
     /// <summary>How much of it shows, from the left; for bars that fill.</summary>
     [Persistent]
     public float FillAmount { get; set; } = 1;
@@ -27,15 +33,20 @@ public sealed class Image : Graphic
 
     internal override void Draw(CanvasPainter painter, Area rect)
     {
+        var natural = Texture is { } t ? new(t.Width, t.Height) : Artwork?.Size;
         if (PreserveAspect)
-            rect = Fit(rect, Texture is { } t ? new(t.Width, t.Height) : Artwork?.Size);
+            rect = Fit(rect, natural);
+        var part = Crops ? PartSeen(rect, natural) : Vector2.One;
         var texture = Texture;
         if (texture == null && Artwork != null)
         {
             rect = painter.Snap(rect, out var width, out var height);
+            (width, height) = ((int)(width / part.X), (int)(height / part.Y));
             texture = painter.Waits
                 ? Artwork.At(width, height, painter.PixelsPerUnit)
                 : Artwork.Near(width, height, painter.PixelsPerUnit);
+            // While the next frame of an animation is being drawn, the one before stays.
+            texture = lastDrawing = texture ?? lastDrawing;
             if (texture == null)
                 return;
         }
@@ -47,9 +58,17 @@ public sealed class Image : Graphic
                 Width = rect.Width * shown,
             },
             texture,
-            new Area(0, 0, shown, 1),
+            new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X * shown, part.Y),
             IsDesaturated
         );
+    }
+
+    private static Vector2 PartSeen(Area rect, Vector2? picture)
+    {
+        if (picture is not { X: > 0, Y: > 0 } size || rect.IsEmpty)
+            return Vector2.One;
+        var scales = new Vector2(rect.Width, rect.Height) / size;
+        return scales / MathF.Max(scales.X, scales.Y);
     }
 
     private static Area Fit(Area rect, Vector2? picture)

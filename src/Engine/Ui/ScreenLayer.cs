@@ -13,4 +13,5 @@ public enum ScreenLayer
     Popup,
     TestBar,
     Console,
+    Dialog,
 }

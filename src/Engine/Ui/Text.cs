@@ -4,7 +4,7 @@ using Saucepan.Engine.Objects;
 namespace Saucepan.Engine.Ui;
 
 /// <summary>Writing in an element's rectangle, in any script that the fonts have letters for.</summary>
-public sealed class Text : Graphic
+public class Text : Graphic
 {
     /// <summary>The warm brown that everything is written in, unless it says otherwise.</summary>
     public static readonly Color Writing = Color.Hex("7A4A2B");
@@ -47,44 +47,88 @@ public sealed class Text : Graphic
     [Persistent]
     public bool ShrinksToFit { get; set; }
 
+    /// <summary>Tags like &lt;b&gt; and &lt;color=#E8402A&gt; change the writing instead of being shown.</summary>
+    [Persistent]
+    public bool IsRichText { get; set; }
+
+    /// <summary>What is written; an heir may rewrite the content first.</summary>
+    protected virtual string Output => Content;
+
     /// <summary>The room it takes when no line may be longer than that.</summary>
     public Vector2 Measure(float maxWidth = float.MaxValue) =>
-        new TextLayout(World.Fonts, Content, FontSize, maxWidth).Size;
+        new TextLayout(World.Fonts, Letters(), FontSize, maxWidth).Size;
+
+    /// <summary>
+    /// Where the part of <see cref="Output"/> between two tags is seen: one box for each line, in the element's own space.
+    /// </summary>
+    protected List<Area> BoxesOf(int start, int end)
+    {
+        var rect = Get<RectTransform>()!.Rect;
+        var lines = LayOut(rect);
+        var corner = CornerOf(lines, rect);
+        return
+        [
+            .. lines
+                .BoxesOf(start, end, Alignment.X)
+                .Select(box => box with { X = box.X + corner.X, Y = box.Y + corner.Y }),
+        ];
+    }
 
     internal override void Draw(CanvasPainter painter, Area rect)
     {
-        if (Content.Length == 0)
+        if (Output.Length == 0)
             return;
         var setting = new Setting(
-            Content,
+            Output,
             FontSize,
             Wraps ? rect.Width : float.MaxValue,
             ShrinksToFit ? new(rect.Width, rect.Height) : null,
             Alignment.X,
-            painter.PixelsPerUnit
+            painter.PixelsPerUnit,
+            // Plain text is drawn white and tinted, so that another colour needs no new texture.
+            IsRichText ? Color.WithAlpha(1) : null
         );
         if (layout == null || texture == null || setting != drawn)
-            Write(setting);
+            Write(setting, rect);
         var size = layout!.Size + new Vector2(Margin * 2);
-        var place = new Area(
-            rect.X - Margin + (rect.Width - layout.Size.X) * Alignment.X,
-            rect.Y - Margin + (rect.Height - layout.Size.Y) * Alignment.Y,
-            size.X,
-            size.Y
+        var corner = CornerOf(layout, rect);
+        var place = new Area(corner.X - Margin, corner.Y - Margin, size.X, size.Y);
+        painter.Add(
+            this,
+            painter.Snap(place, out _, out _),
+            texture,
+            Area.Unit,
+            tint: IsRichText ? Color.White : null
         );
-        painter.Add(this, painter.Snap(place, out _, out _), texture, Area.Unit);
     }
 
-    private void Write(Setting setting)
+    private List<Letter> Letters() =>
+        IsRichText ? RichText.Read(Output, FontSize) : RichText.Plain(Output);
+
+    private Vector2 CornerOf(TextLayout lines, Area rect) =>
+        new Vector2(rect.X, rect.Y)
+        + (new Vector2(rect.Width, rect.Height) - lines.Size) * Alignment;
+
+    private TextLayout LayOut(Area rect)
+    {
+        var letters = Letters();
+        for (var size = FontSize; ; size *= 0.94f)
+        {
+            var lines = new TextLayout(
+                World.Fonts,
+                letters,
+                size,
+                Wraps ? rect.Width : float.MaxValue
+            );
+            if (!ShrinksToFit || size <= 8 || Fits(lines.Size, new(rect.Width, rect.Height)))
+                return lines;
+        }
+    }
+
+    private void Write(Setting setting, Area rect)
     {
         drawn = setting;
-        var size = setting.FontSize;
-        layout = new(World.Fonts, Content, size, setting.MaxWidth);
-        while (setting.Room is { } room && size > 8 && !Fits(layout.Size, room))
-        {
-            size *= 0.94f;
-            layout = new(World.Fonts, Content, size, setting.MaxWidth);
-        }
+        layout = LayOut(rect);
         var scale = setting.PixelsPerUnit;
         var (width, height) = CanvasPainter.PixelsOf(layout.Size + new Vector2(Margin * 2), scale);
         texture = Texture.Draw(
@@ -94,7 +138,7 @@ public sealed class Text : Graphic
             {
                 canvas.Scale(scale);
                 canvas.Translate(Margin, Margin);
-                layout.Draw(canvas, setting.Alignment);
+                layout.Draw(canvas, setting.Alignment, setting.Ink ?? Color.White);
             }
         );
     }
@@ -107,6 +151,7 @@ public sealed class Text : Graphic
         float MaxWidth,
         Vector2? Room,
         float Alignment,
-        float PixelsPerUnit
+        float PixelsPerUnit,
+        Color? Ink
     );
 }

@@ -1,121 +1,171 @@
-using System.Text;
+using Saucepan.Engine.Drawing;
 using SkiaSharp;
 
 namespace Saucepan.Engine.Ui;
 
-/// <summary>A text broken into lines, and those into runs of one font each, all in screen units.</summary>
+/// <summary>A text broken into lines, and those into runs of one font and style each, all in screen units.</summary>
 internal sealed class TextLayout
 {
     // Of the font size. Capitals reach 0.7 above the baseline, so a single line looks centred in its box.
     private const float LineHeight = 1.2f;
     private const float Baseline = 0.95f;
 
+    // The fonts come in one weight and upright: bold is an outline of this share of the size, italic a slant.
+    private const float BoldOutline = 0.035f;
+    private const float Slant = -0.2f;
+
+    private const string NeverBeginALine = "，。！？、：；）》”";
+
     private readonly Fonts fonts;
     private readonly float fontSize;
-    private readonly List<Run> runs = [];
-    private readonly List<float> lineWidths = [0];
+    private readonly List<Line> lines = [];
 
     // Where the next word goes; the space behind the last one doesn't count as width.
     private float pen;
 
-    public TextLayout(Fonts fonts, string content, float fontSize, float maxWidth)
+    public TextLayout(Fonts fonts, List<Letter> letters, float fontSize, float maxWidth)
     {
         this.fonts = fonts;
         this.fontSize = fontSize;
-        foreach (var word in Words(content))
+        BeginLine();
+        foreach (var word in Split(letters, MayBreakBetween))
             Place(word, maxWidth);
-        Size = new(lineWidths.Max(), lineWidths.Count * LineHeight * fontSize);
+        Size = new(lines.Max(line => line.Width), lines[^1].Bottom);
     }
 
     public Vector2 Size { get; }
 
     /// <summary>Draws from the upper left corner; shorter lines stand left, in the middle or right of the longest.</summary>
-    public void Draw(SKCanvas canvas, float alignment)
+    public void Draw(SKCanvas canvas, float alignment, Color color)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        foreach (var run in runs)
-            canvas.DrawText(
-                run.Letters,
-                run.X + (Size.X - lineWidths[run.Line]) * alignment,
-                (run.Line * LineHeight + Baseline) * fontSize,
-                SKTextAlign.Left,
-                fonts.Sized(run.Typeface, fontSize),
-                paint
+        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        foreach (var line in lines)
+        foreach (var run in line.Runs)
+        {
+            paint.Color = (run.Style.Color ?? color).ToSkia();
+            paint.Style = run.Style.IsBold ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = run.Font.Size * BoldOutline;
+            canvas.Save();
+            canvas.Translate(
+                run.X + (Size.X - line.Width) * alignment,
+                line.Top + Baseline * line.FontSize
             );
+            if (run.Style.IsItalic)
+                canvas.Skew(Slant, 0);
+            canvas.DrawText(run.Letters, 0, 0, SKTextAlign.Left, run.Font, paint);
+            canvas.Restore();
+        }
     }
 
-    private void Place(string word, float maxWidth)
+    /// <summary>One box for each line with runs that begin in this part of the text, from the lower left corner.</summary>
+    public IEnumerable<Area> BoxesOf(int start, int end, float alignment)
     {
-        if (word == "\n")
+        foreach (var line in lines)
         {
-            lineWidths.Add(0);
-            pen = 0;
+            var runs = line.Runs.FindAll(run =>
+                run.Index >= start && run.Index < end && run.VisibleWidth > 0
+            );
+            if (runs.Count > 0)
+                yield return new(
+                    runs[0].X + (Size.X - line.Width) * alignment,
+                    Size.Y - line.Bottom,
+                    runs[^1].X + runs[^1].VisibleWidth - runs[0].X,
+                    line.Bottom - line.Top
+                );
+        }
+    }
+
+    private void BeginLine()
+    {
+        lines.Add(new() { Top = lines.Count == 0 ? 0 : lines[^1].Bottom, FontSize = fontSize });
+        pen = 0;
+    }
+
+    private void Place(List<Letter> word, float maxWidth)
+    {
+        if (word[0].Rune.Value == '\n')
+        {
+            BeginLine();
             return;
         }
-        var visible = word.TrimEnd(' ').Length == 0 ? 0 : Measure(word.TrimEnd(' '));
+        var runs = Split(word, DifferInWriting).Select(MakeRun).ToList();
+        var visible = runs.Sum(run => run.Width) - runs[^1].Width + runs[^1].VisibleWidth;
         if (pen > 0 && pen + visible > maxWidth)
+            BeginLine();
+        var line = lines[^1];
+        line.Width = MathF.Max(line.Width, pen + visible);
+        foreach (var run in runs)
         {
-            lineWidths.Add(0);
-            pen = 0;
-        }
-        lineWidths[^1] = MathF.Max(lineWidths[^1], pen + visible);
-        foreach (var (typeface, letters) in Runs(word))
-        {
-            runs.Add(new(letters, typeface, pen, lineWidths.Count - 1));
-            pen += fonts.Sized(typeface, fontSize).MeasureText(letters);
+            line.Runs.Add(run with { X = pen });
+            line.FontSize = MathF.Max(line.FontSize, run.Font.Size);
+            pen += run.Width;
         }
     }
 
-    private float Measure(string word)
+    private Run MakeRun(List<Letter> letters)
     {
-        var width = 0f;
-        foreach (var (typeface, letters) in Runs(word))
-            width += fonts.Sized(typeface, fontSize).MeasureText(letters);
-        return width;
+        var (rune, index, style) = letters[0];
+        var font = fonts.Sized(fonts.For(rune.Value), fontSize * style.Scale);
+        var text = string.Concat(letters.Select(letter => letter.Rune.ToString()));
+        return new(
+            text,
+            index,
+            font,
+            style,
+            font.MeasureText(text),
+            font.MeasureText(text.TrimEnd(' '))
+        );
     }
 
-    /// <summary>Pieces between which a line may end: after spaces, and around Chinese characters.</summary>
-    private static IEnumerable<string> Words(string content)
+    /// <summary>A line may end after a space, and around a Chinese character.</summary>
+    private static bool MayBreakBetween(Letter before, Letter after) =>
+        before.Rune.Value is '\n' or ' '
+        || after.Rune.Value == '\n'
+        || (IsChinese(before) || IsChinese(after))
+            && !NeverBeginALine.Contains(after.Rune.ToString());
+
+    private static bool IsChinese(Letter letter) => letter.Rune.Value is >= 0x2E80 and < 0xFF60;
+
+    // A run also ends at every tag, so that what stands between two tags has boxes of its own.
+    private bool DifferInWriting(Letter before, Letter after) =>
+        before.Index + before.Rune.Utf16SequenceLength != after.Index
+        || fonts.For(before.Rune.Value) != fonts.For(after.Rune.Value);
+
+    private static IEnumerable<List<Letter>> Split(
+        List<Letter> letters,
+        Func<Letter, Letter, bool> splitsBetween
+    )
     {
-        var word = new StringBuilder();
-        foreach (var letter in content.EnumerateRunes())
+        for (int start = 0, end = 1; end <= letters.Count; end++)
         {
-            var breaks = letter.Value == '\n' || IsIdeograph(letter);
-            if (breaks && word.Length > 0)
-            {
-                yield return word.ToString();
-                word.Clear();
-            }
-            word.Append(letter);
-            if (!breaks && letter.Value != ' ')
+            if (end < letters.Count && !splitsBetween(letters[end - 1], letters[end]))
                 continue;
-            yield return word.ToString();
-            word.Clear();
+            yield return letters[start..end];
+            start = end;
         }
-        if (word.Length > 0)
-            yield return word.ToString();
     }
 
-    private static bool IsIdeograph(Rune letter) => letter.Value is >= 0x2E80 and < 0xFF00;
+    private readonly record struct Run(
+        string Letters,
+        int Index,
+        SKFont Font,
+        TextStyle Style,
+        float Width,
+        float VisibleWidth,
+        float X = 0
+    );
 
-    private IEnumerable<(SKTypeface, string)> Runs(string word)
+    private sealed class Line
     {
-        var letters = new StringBuilder();
-        SKTypeface? current = null;
-        foreach (var letter in word.EnumerateRunes())
-        {
-            var typeface = fonts.For(letter.Value);
-            if (current != null && typeface != current)
-            {
-                yield return (current, letters.ToString());
-                letters.Clear();
-            }
-            current = typeface;
-            letters.Append(letter);
-        }
-        if (current != null)
-            yield return (current, letters.ToString());
-    }
+        public List<Run> Runs { get; } = [];
 
-    private readonly record struct Run(string Letters, SKTypeface Typeface, float X, int Line);
+        public float Top { get; init; }
+
+        public float Width { get; set; }
+
+        /// <summary>That of its largest letters.</summary>
+        public float FontSize { get; set; }
+
+        public float Bottom => Top + LineHeight * FontSize;
+    }
 }

@@ -97,9 +97,11 @@ public sealed class TavBaseAppGroupManager
         var own = TavBase.Instance.RuntimeCoreData.buildInformationData.bundleIdentifier;
         if (group.appDatas.Exists(app => app.bundleID == own))
             return;
-        group.appDatas.Add(
-            new() { bundleID = own, dataPath = World.Current.Options.DataFolder ?? "" }
-        );
+        // The other programs start in other folders, where a relative path leads nowhere.
+        var dataPath = World.Current.Options.DataFolder is { Length: > 0 } folder
+            ? Path.GetFullPath(folder)
+            : "";
+        group.appDatas.Add(new() { bundleID = own, dataPath = dataPath });
         TavLogger.Log(Tag, $"Added App Data for {own} into App Group Data.");
     }
 

@@ -1,4 +1,6 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
 
 namespace Tav.Base;
 
@@ -12,5 +14,17 @@ internal static class PersistentObject
         var home = new SceneObject(typeof(T).Name);
         home.KeepOnSceneChange();
         return home.Add<T>();
+    }
+
+    /// <summary>A copy of the template at this resource path.</summary>
+    public static SceneObject From(string path)
+    {
+        var template =
+            World.Current.Resources.Load<SceneObject>(path)
+            ?? throw new InvalidOperationException($"There is no template \"{path}\"");
+        var copy = template.Copy();
+        copy.KeepOnSceneChange();
+        copy.SetActive(true);
+        return copy;
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using Tav.Base;
 using Tav.Starter2.Core;
@@ -55,6 +56,10 @@ public sealed class TavStarter : Behaviour
     public static TavStarter? Instance => instance.Value;
 
     public static bool IsPresent => Instance != null;
+
+    /// <summary>Hears the intro; the game brings its own.</summary>
+    [Persistent]
+    public AudioListener audioListener { get; set; } = null!;
 
     [Persistent]
     public TavStarterPlayer player { get; set; } = null!;
@@ -126,6 +131,7 @@ public sealed class TavStarter : Behaviour
     private void HandleOnPlayerComplete()
     {
         player.OnComplete -= HandleOnPlayerComplete;
+        audioListener.Enabled = false;
         OnIntroComplete?.Invoke();
         StartRoutine(LoadNextScene());
     }

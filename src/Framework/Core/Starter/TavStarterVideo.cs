@@ -1,7 +1,8 @@
 using System.Collections;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Sounds;
+using Tav.Base.GameSettings;
 using Tav.Base.Language;
 using Tav.Base.Language.Services;
 
@@ -15,6 +16,7 @@ public sealed class TavStarterVideo : Behaviour
     private int frameDropCount;
     private bool isAsked;
     private bool hasFailed;
+    private IDisposable? fitting;
 
     /// <summary>The film played to its end.</summary>
     public event Action? OnComplete;
@@ -39,7 +41,10 @@ public sealed class TavStarterVideo : Behaviour
 
     public void Initialize()
     {
-        FitPortraitScreen();
+        var authored = videoCamera.Viewport;
+        fitting = World.Screen.Pixels.Subscribe(window => FitPortraitScreen(authored, window));
+        videoPlayer.TargetCamera = videoCamera;
+        videoPlayer.AudioSource = IsSoundWanted() ? videoPlayer.Get<AudioSource>() : null;
         videoPlayer.clip = TavBaseLanguageChecker.GetLanguage()
             is TavBaseLanguage.ChineseSimplified
                 or TavBaseLanguage.ChineseTraditional
@@ -80,17 +85,24 @@ public sealed class TavStarterVideo : Behaviour
         videoPlayer.Enabled = false;
     }
 
-    private void FitPortraitScreen()
+    protected override void OnDestroy() => fitting?.Dispose();
+
+    /// <summary>The film's one track has both noises and a tune, so either of the parents' switches silences it.</summary>
+    private static bool IsSoundWanted() =>
+        Enum.GetValues<TavGameSettingsProxySetting>()
+            .All(TavGameSettingsProxyManager.Instance.GetSettingState);
+
+    private void FitPortraitScreen(Area authored, Vector2 window)
     {
-        var screen = World.Screen.Size.Value;
-        if (screen.Y <= screen.X)
-            return;
-        var height = 1.45f * screen.X / screen.Y;
-        videoCamera.Viewport = videoCamera.Viewport with
-        {
-            Y = (1 - height) * 0.5f,
-            Height = height,
-        };
+        var height = 1.45f * window.X / window.Y;
+        videoCamera.Viewport =
+            window.Y > window.X
+                ? authored with
+                {
+                    Y = (1 - height) * 0.5f,
+                    Height = height,
+                }
+                : authored;
     }
 
     private IEnumerator PlayWhenPrepared()

@@ -1,0 +1,35 @@
+namespace Tav.Base.Utilities;
+
+/// <summary>The two plain dialogs: one that tells, and one that asks.</summary>
+public static class TavNativePopup
+{
+    /// <summary>Escape closes it as its button does.</summary>
+    public static void DisplayMessage(
+        string messageTitle,
+        string message,
+        string answer,
+        Action? OnMessageClosed = null
+    ) => DialogBox.Open(messageTitle, message, answer, null, _ => OnMessageClosed?.Invoke());
+
+    /// <summary>Escape closes it without an answer.</summary>
+    public static void DisplayDialog(
+        string dialogTitle,
+        string dialogMessage,
+        string yes,
+        string no,
+        Action<bool>? OnDialogResult = null
+    ) =>
+        DialogBox.Open(
+            dialogTitle,
+            dialogMessage,
+            yes,
+            no,
+            result => OnDialogClose(result, OnDialogResult)
+        );
+
+    private static void OnDialogClose(DialogResult result, Action<bool>? OnDialogResult)
+    {
+        if (result != DialogResult.Dismissed)
+            OnDialogResult?.Invoke(result == DialogResult.Yes);
+    }
+}
