@@ -1,5 +1,6 @@
 using Saucepan.Content.Animators.Guests;
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Film;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
@@ -55,6 +56,8 @@ public static class AllContent
         Vessels.Register(world);
         Tools.Register(world);
         HintHand.Register(world);
+        OpeningFilm.Register(world.Resources);
+        FrameworkScreens.Register(world.Resources);
         RegisterScenes(world.Scenes);
         House.Register(world);
         foreach (var recipe in RecipeCatalog.All)
@@ -70,6 +73,7 @@ public static class AllContent
     /// <summary>In the order in which a player meets them.</summary>
     private static void RegisterScenes(SceneDirectory scenes)
     {
+        scenes.Register(ExpansionLoaderScene.Definition);
         scenes.Register(StarterScene.Definition);
         scenes.Register(GameScene.Definition);
         scenes.Register(TitleScene.Definition);
@@ -90,6 +94,7 @@ public static class AllContent
         world.Scenes.Register(LightSample.Definition);
         world.Scenes.Register(RecipeItemSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
+        world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);
         world.Scenes.Register(WorkplacesSample.Definition);
         world.Scenes.Register(TrayIconSample.Definition);

@@ -1,11 +1,13 @@
+using Saucepan.Content.Film;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
+using Tav.Starter2.Core;
 
 namespace Saucepan.Content.Scenes;
 
 /// <summary>
-/// Takes the logo's place while that fades, and goes with the wall, under which the loading cover shows the same pan.
-/// So the wall is never empty.
+/// Takes the place of the logo or the film while that fades, and goes with the wall, under which the loading cover shows
+/// the same pan. So the wall is never empty.
 /// </summary>
 internal sealed class StarterPan : Behaviour, ILateUpdated
 {
@@ -21,6 +23,9 @@ internal sealed class StarterPan : Behaviour, ILateUpdated
     [Persistent]
     public CanvasGroup Pan { get; set; } = null!;
 
+    [Persistent]
+    public VideoPlayer Film { get; set; } = null!;
+
     public void OnLateUpdate()
     {
         var logoAlpha = 0f;
@@ -28,6 +33,7 @@ internal sealed class StarterPan : Behaviour, ILateUpdated
             if (logo.Enabled)
                 logoAlpha = logo.Color.A;
         isLogoLeaving |= logoAlpha < lastLogoAlpha && lastLogoAlpha < 1;
+        isLogoLeaving |= Film.Time >= FilmTimes.End - FilmCurtain.FadeSeconds / 2;
         lastLogoAlpha = logoAlpha;
         // Only in the second half of the fade, so that two pots are hardly seen through each other.
         Pan.Alpha = isLogoLeaving ? Math.Max(0, 1 - 2 * logoAlpha) * Wall.Color.A : 0;

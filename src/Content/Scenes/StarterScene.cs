@@ -1,14 +1,17 @@
+using Saucepan.Content.Film;
+using Saucepan.Content.Models;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ui;
 using Tav.Starter2;
 using Tav.Starter2.Core;
 
 namespace Saucepan.Content.Scenes;
 
-/// <summary>The first thing on the screen: the logo on a warm wall, which stays until the game lies ready beneath.</summary>
+/// <summary>The first thing on the screen: the film, or else the logo, and a warm wall, which stays until the game lies ready beneath.</summary>
 internal static class StarterScene
 {
     public static readonly SceneDefinition Definition = new("TavStarter", Build);
@@ -24,9 +27,11 @@ internal static class StarterScene
                 Layer = ScreenLayer.Loading,
                 Order = 1,
                 CoversInput = true,
+                FillsWindow = true,
             }
         );
         var background = Fader(cover, "Background", RectTransform.Filling(), "backdrop");
+        background.image.Crops = true;
         var pan = LoadingCover.MakePan(cover).Add(new CanvasGroup { Alpha = 0 });
         var player = starter.Add(
             new TavStarterPlayer
@@ -38,16 +43,25 @@ internal static class StarterScene
                         faderChinese = Logo(cover, "ChineseLogo", "logo-chinese"),
                     }
                 ),
-                video = Video(starter),
+                video = Video(starter, background.image),
             }
         );
-        starter.Add(new TavStarter { player = player, backgroundFader = background });
+        cover.Add<Button>().Clicked.Subscribe(_ => player.Skip());
+        starter.Add(
+            new TavStarter
+            {
+                audioListener = starter.Add<AudioListener>(),
+                player = player,
+                backgroundFader = background,
+            }
+        );
         starter.Add(
             new StarterPan
             {
                 Logos = [player.logo.faderEnglish.image, player.logo.faderChinese.image],
                 Wall = background.image,
                 Pan = pan,
+                Film = player.video.videoPlayer,
             }
         );
     }
@@ -71,17 +85,37 @@ internal static class StarterScene
         );
     }
 
-    /// <summary>The makers have no film yet; a build that gets one names it here.</summary>
-    private static TavStarterVideo Video(SceneObject starter)
+    private static TavStarterVideo Video(SceneObject starter, Image wall)
     {
         var screen = new SceneObject("Video", starter);
+        screen.Add<AudioSource>();
+        var player = screen.Add(new VideoPlayer());
+        screen.Add(new FilmCurtain { Player = player, Wall = wall });
+        // In a tall window the film is a band, and this lies above and below it.
+        var ground = Color.Hex(Palette.Wall);
+        new SceneObject("Surround", starter).Add(
+            new Camera
+            {
+                Order = -2,
+                CullingMask = 0,
+                Background = ground,
+                FillsWindow = true,
+            }
+        );
         return screen.Add(
             new TavStarterVideo
             {
-                videoCamera = screen.Add(
-                    new Camera { CullingMask = 0, Background = Color.Hex("FFEACB") }
+                videoCamera = new SceneObject("Camera", screen).Add(
+                    new Camera
+                    {
+                        Order = -1,
+                        Background = ground,
+                        FillsWindow = true,
+                    }
                 ),
-                videoPlayer = screen.Add(new VideoPlayer()),
+                videoPlayer = player,
+                videoClipEnglish = OpeningFilm.English,
+                videoClipChinese = OpeningFilm.Chinese,
             }
         );
     }

@@ -53,7 +53,14 @@ internal sealed class ControlPainter(TextureStore textures, QuadPainter quads)
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         quads.Begin(
-            Matrix4x4.CreateOrthographicOffCenter(window.X, window.Right, window.Y, window.Top, -1, 1)
+            Matrix4x4.CreateOrthographicOffCenter(
+                window.X,
+                window.Right,
+                window.Y,
+                window.Top,
+                -1,
+                1
+            )
         );
         for (var i = 0; i < nowCount; i++)
         {

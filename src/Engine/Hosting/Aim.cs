@@ -13,7 +13,7 @@ internal sealed class Aim(World world)
     public Vector2? TryPlaceOf(SceneObject thing, bool mustBeOnTop, out SceneObject? cover)
     {
         cover = null;
-        var screen = new Area(0, 0, world.Screen.Width, Screen.Height);
+        var screen = thing.GetInParents<Canvas>()?.Filled ?? world.Screen.Picture;
         foreach (var place in PlacesOn(thing))
         {
             if (!screen.Contains(place))
