@@ -10,7 +10,7 @@ internal sealed class FilmLogo
 {
     private const float FallSeconds = .22f;
 
-    private static readonly Vector2 Size = new(.8f, .8f * 540 / 760);
+    private static readonly Vector2 Size = new Vector2(760, 540) * .84f / 760;
 
     private readonly Transform foot;
 
@@ -22,7 +22,7 @@ internal sealed class FilmLogo
         sign.Add(new SpriteRenderer { Texture = picture, Size = Size });
     }
 
-    public void Pose(float time, Camera camera)
+    public void Pose(float time, float narrowness, Camera camera)
     {
         foot.SceneObject.SetActive(time > LogoLands - FallSeconds);
         var cheer = Arc(time, Bow - .3f, Bow + .1f);
@@ -35,7 +35,8 @@ internal sealed class FilmLogo
                 ? -.15f
                 : .14f * Wobble(time, LogoLands, hertz: 2.6f, seconds: .22f)
                     + .05f * Wobble(time, Bow + .1f);
-        foot.Position = new(0, height + .002f, -.04f);
+        // In a narrow picture the vegetables stand in front of it, and must not hide the name.
+        foot.Position = new(0, height - .02f + .15f * narrowness, .02f);
         foot.Rotation = camera.Transform.Rotation;
         foot.LocalScale = Squashed(squash);
     }

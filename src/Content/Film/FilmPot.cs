@@ -95,7 +95,7 @@ internal sealed class FilmPot
         var pressure = Pressure(time);
         var way = 1 - Share(time, PotLandings[0] - Hop, PotLandings[^1]);
         pot.Transform.LocalPosition = new(
-            -way * float.Lerp(1.05f, .72f, narrowness),
+            -way * float.Lerp(.92f, .66f, narrowness),
             height + 1.3f * rise + .012f * pressure * MathF.Abs(MathF.Sin(time * 44)),
             -.28f * way
         );

@@ -13,8 +13,10 @@ internal sealed class FilmSet
     private const float Lens = 26;
     private const float WallDistance = 6;
 
-    // What is always in view at the pot, in metres: the height in a wide window, the width in a tall one.
-    private static readonly Vector2 InView = new(.9f, .86f);
+    // What is always in view at the pot, in metres.
+    private const float LeastHeight = .9f;
+    private const float LeastWidth = 1.46f;
+    private const float LeastWidthOfBand = .92f;
 
     private static readonly Curve Closeness = Curve.Through(
         (0, 1),
@@ -57,7 +59,7 @@ internal sealed class FilmSet
     }
 
     /// <summary>0 in a wide window, 1 in the band of a tall one, where everybody stands closer together.</summary>
-    public float Narrowness => FilmMotion.Share(camera.Aspect, 1.6f, .9f);
+    public float Narrowness => FilmMotion.Share(camera.Aspect, 1.25f, .85f);
 
     private static Texture WallPicture => Drawings.Get("backdrop").At(1600, 1000, 1);
 
@@ -66,9 +68,10 @@ internal sealed class FilmSet
     public void Pose(float time)
     {
         var heightPerMetre = 2 * MathF.Tan(Lens / 2 * MathF.PI / 180);
-        var height = MathF.Max(InView.Y, InView.X / camera.Aspect) * Closeness.At(time);
+        var width = float.Lerp(LeastWidth, LeastWidthOfBand, Narrowness);
+        var height = MathF.Max(LeastHeight, width / camera.Aspect) * Closeness.At(time);
         var bump = .012f * FilmMotion.Wobble(time, LogoLands, hertz: 6, seconds: .1f);
-        var target = new Vector3(0, .27f * Closeness.At(time) + bump, 0);
+        var target = new Vector3(0, .255f * Closeness.At(time) + bump, 0);
         var back = Vector3.Normalize(new(0, .34f, 1));
         camera.Transform.Position = target + back * height / heightPerMetre;
         camera.Transform.Rotation = wall.Transform.Rotation = Turn.LookCamera(-back);

@@ -19,44 +19,44 @@ internal sealed class FilmVegetables
             "Tomato",
             Vegetables.Tomato,
             .135f,
-            Wide: new(-.35f, 0, .17f),
-            Narrow: new(-.12f, 0, .5f)
+            Wide: new(-.33f, 0, .25f),
+            Narrow: new(-.075f, 0, .55f)
         ),
         new(
             "Mushroom",
             Vegetables.Mushroom,
             .12f,
-            Wide: new(.35f, 0, .19f),
-            Narrow: new(.11f, 0, .52f)
+            Wide: new(.33f, 0, .26f),
+            Narrow: new(.075f, 0, .56f)
         ),
         new(
             "Broccoli",
             Greens.Broccoli,
             .19f,
-            Wide: new(-.47f, 0, -.05f),
-            Narrow: new(-.31f, 0, .08f)
+            Wide: new(-.52f, 0, -.14f),
+            Narrow: new(-.21f, 0, .42f)
         ),
         new(
             "Pepper",
             Vegetables.Pepper,
             .15f,
-            Wide: new(.48f, 0, -.02f),
-            Narrow: new(.32f, 0, .1f)
+            Wide: new(.5f, 0, -.12f),
+            Narrow: new(.21f, 0, .44f)
         ),
         new(
             "Carrot",
             Roots.Carrot,
             .23f,
-            Wide: new(-.54f, 0, .16f),
-            Narrow: new(-.28f, 0, .35f),
+            Wide: new(-.56f, 0, .12f),
+            Narrow: new(-.33f, 0, .24f),
             Upright: true
         ),
         new(
             "Eggplant",
             Vegetables.Eggplant,
             .2f,
-            Wide: new(.55f, 0, .17f),
-            Narrow: new(.27f, 0, .36f),
+            Wide: new(.56f, 0, .13f),
+            Narrow: new(.33f, 0, .26f),
             Upright: true
         ),
     ];
@@ -180,7 +180,7 @@ internal sealed class FilmVegetables
             var body = new SceneObject("Body", middle);
             var extents = Mesh.Value.Bounds.Extents;
             middle.Transform.LocalPosition = new(0, Upright ? extents.X : extents.Y, 0);
-            body.Transform.LocalEulerAngles = new(0, 0, Upright ? -90 : 0);
+            body.Transform.LocalEulerAngles = new(0, 0, Upright ? 90 : 0);
             body.Add(new MeshRenderer { SharedMesh = Mesh.Value });
             return (feet.Transform, middle.Transform);
         }

@@ -51,7 +51,7 @@ internal static class OpeningFilm
             pot.Pose(time, set.Narrowness);
             vegetables.Pose(time, set.Narrowness);
             effects.Pose(time);
-            logo.Pose(time, camera);
+            logo.Pose(time, set.Narrowness, camera);
         };
     }
 }

@@ -28,7 +28,7 @@ internal static class DialogTemplate
             .Element(card, "Rule", new(new(0.5f, 1), new(0, -114), new(96, 12)))
             .Add(new Image { Artwork = Drawings.Get("bar-face", ButtonColor.Yellow.Face) });
         var message = Controls
-            .Element(card, "Message", RectTransform.Filling(Side, 170, Side, 146))
+            .Element(card, "Message", RectTransform.Filling(Side - 10, 170, Side - 10, 146))
             .Add(new Text("", 28) { ShrinksToFit = true });
         var buttons = Controls.Element(
             card,

@@ -1,3 +1,4 @@
+using Tav.Base;
 using Tav.Base.Data;
 
 namespace Saucepan.Framework.Tests.Core.Configuration;
@@ -24,6 +25,26 @@ public sealed class ConfigurationTests
         Assert.Equal(["English", "German"], data.buildInformationData.supportedLanguages);
         Assert.False(data.tavStarterData.showIntroVideo);
         Assert.Equal("", data.analyticsInformationData.mixpanelToken);
+    }
+
+    [Fact]
+    public void Null_counts_as_a_missing_key()
+    {
+        using var game = new FrameworkGame(
+            """
+            {
+              "tavStarterData": null,
+              "buildInformationData": { "supportedLanguages": null, "platform": null },
+              "gameInformationData": { "regionsEndpoints": [null, { "url": null }], "reviewMode": null },
+              "baseInformationData": { "killOutgoingTraffic": true }
+            }
+            """
+        );
+        var data = TavBase.Instance.RuntimeCoreData;
+
+        Assert.True(data.baseInformationData.killOutgoingTraffic);
+        Assert.Empty(data.buildInformationData.supportedLanguages);
+        Assert.Equal("", Assert.Single(data.gameInformationData.regionsEndpoints).url);
     }
 
     [Fact]

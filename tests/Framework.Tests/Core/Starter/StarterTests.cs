@@ -11,6 +11,8 @@ public sealed class StarterTests
 {
     private const string WithFilm = "{\"tavStarterData\": { \"showIntroVideo\": true } }";
 
+    private static readonly VideoClip Film = new(9, () => null, (_, _) => _ => { });
+
     [Fact]
     public void The_logo_comes_and_goes_then_the_game_loads_under_the_cover()
     {
@@ -51,10 +53,14 @@ public sealed class StarterTests
         Assert.False(Logo(game).Enabled);
     }
 
-    [Fact]
-    public void A_film_that_can_t_be_played_gives_way_to_the_logo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_film_that_can_t_be_played_gives_way_to_the_logo(bool isThere)
     {
-        using var game = Start(WithFilm, new VideoPlayer());
+        var broken = Film with { Prepare = () => throw new IOException() };
+        using var game = Start(WithFilm, new VideoPlayer(), clip: isThere ? broken : null);
+        game.Tick();
         var complete = 0;
         TavStarter.Instance!.OnIntroComplete += () => complete++;
         Assert.Contains(game.Lines, line => line.Contains("VideoPlayer has reported an error: "));
@@ -71,16 +77,15 @@ public sealed class StarterTests
     [InlineData(8, 8)]
     public void A_film_can_be_skipped_up_to_its_seventh_second(double from, double to)
     {
-        var film = new Film();
-        using var game = Start(WithFilm, film);
+        var film = new VideoPlayer();
+        using var game = Start(WithFilm, film, clip: Film);
         game.Tick(2);
         Assert.True(TavStarter.Instance!.IsStarterVideoPlaying);
         film.Time = from;
         TavStarter.Instance.player.Skip();
         Assert.Equal(to, film.Time);
 
-        film.End();
-        game.Tick(4);
+        game.RunFor(9.2 - to);
         Assert.NotNull(game.World.Scenes.Find("Kitchen"));
         Assert.False(Logo(game).Enabled);
     }
@@ -88,7 +93,7 @@ public sealed class StarterTests
     [Fact]
     public void Who_leaves_during_the_film_finds_the_logo()
     {
-        using var game = Start(WithFilm, new Film());
+        using var game = Start(WithFilm, new VideoPlayer(), clip: Film);
         game.Tick(2);
         game.World.Pause(true);
         game.World.Pause(false);
@@ -99,11 +104,13 @@ public sealed class StarterTests
     private static Image Logo(FrameworkGame game) =>
         game.World.Scenes.FindObject("Starter/Logo")!.Get<Image>()!;
 
-    private static FrameworkGame Start(string configuration, VideoPlayer film, string? link = null)
+    private static FrameworkGame Start(string configuration, VideoPlayer film, string? link = null, VideoClip? clip = null)
     {
         var game = new FrameworkGame(configuration);
         if (link != null)
             game.World.Settings.Set("AccessPointKey", link);
+        if (clip != null)
+            game.World.Resources.Register("Film", () => clip);
         game.World.Scenes.Register(new("TavStarter", scene => Build(scene, film)));
         TavBase.ComeUpWithFirstScene();
         game.Open("TavStarter");
@@ -118,7 +125,8 @@ public sealed class StarterTests
         root.Add(
             new TavStarter
             {
-                backgroundFader = Fader(new SceneObject("Cover", root)),
+                audioListener = root.Add<Saucepan.Engine.Sounds.AudioListener>(),
+ backgroundFader = Fader(new SceneObject("Cover", root)),
                 player = root.Add(
                     new TavStarterPlayer
                     {
@@ -130,6 +138,7 @@ public sealed class StarterTests
                             {
                                 videoCamera = root.Add(new Saucepan.Engine.Drawing.Camera()),
                                 videoPlayer = film,
+ videoClipEnglish = "Film",
                             }
                         ),
                     }
@@ -140,12 +149,4 @@ public sealed class StarterTests
 
     private static TavStarterFader Fader(SceneObject home) =>
         home.Add(new TavStarterFader { image = home.Add(new Image()) });
-
-    /// <summary>A film that can be played.</summary>
-    private sealed class Film : VideoPlayer
-    {
-        public override void Prepare() => IsPrepared = true;
-
-        public void End() => TellEnd();
-    }
 }
