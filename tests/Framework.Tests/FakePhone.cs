@@ -4,7 +4,11 @@ using Tav.Base;
 namespace Saucepan.Framework.Tests;
 
 /// <summary>An Android phone that notes what it is asked for. Its screen turns only when a test says so.</summary>
-internal sealed class FakePhone : IPhoneDisplay, IScreenRotation, IStoragePermission, IExpansionDownloader
+internal sealed class FakePhone
+    : IPhoneDisplay,
+        IScreenRotation,
+        IStoragePermission,
+        IExpansionDownloader
 {
     private ScreenOrientation orientation = ScreenOrientation.Portrait;
 
@@ -40,7 +44,14 @@ internal sealed class FakePhone : IPhoneDisplay, IScreenRotation, IStoragePermis
 
     public string ExpansionFolder => "obb";
 
-    public void Install() => Phone.Current = new() { Display = this, Rotation = this, Storage = this, Downloader = this };
+    public void Install() =>
+        Phone.Current = new()
+        {
+            Display = this,
+            Rotation = this,
+            Storage = this,
+            Downloader = this,
+        };
 
     public void FinishTurning() => orientation = Wanted!.Value;
 
@@ -52,13 +63,15 @@ internal sealed class FakePhone : IPhoneDisplay, IScreenRotation, IStoragePermis
 
     public bool MayRotateTo(ScreenOrientation way) => Allowed.Contains(way);
 
-    public void AllowRotationTo(ScreenOrientation way, bool isAllowed) => _ = isAllowed ? Allowed.Add(way) : Allowed.Remove(way);
+    public void AllowRotationTo(ScreenOrientation way, bool isAllowed) =>
+        _ = isAllowed ? Allowed.Add(way) : Allowed.Remove(way);
 
     public void RequestPermission() => Calls.Add("request");
 
     public void ShowAppSettings() => Calls.Add("settings");
 
-    public void Configure(string packageName, int versionCode) => Package = (packageName, versionCode);
+    public void Configure(string packageName, int versionCode) =>
+        Package = (packageName, versionCode);
 
     public void Initialize() { }
 

@@ -148,7 +148,7 @@ internal sealed class FilmVegetables
     private static Stance Dancing(int i, float time, Vector3 home)
     {
         var cheer = Arc(time, Bow - .3f, Bow + .1f);
-        var height = .04f * Arc(time, Return(i) + .04f, Return(i) + .26f) + .09f * cheer;
+        var height = .04f * Arc(time, Return(i) + .04f, Return(i) + .26f) + .05f * cheer;
         var squash = .3f * Wobble(time, Return(i)) + .25f * Wobble(time, Bow + .1f) - .1f * cheer;
         return new(
             home + Vector3.UnitY * height,

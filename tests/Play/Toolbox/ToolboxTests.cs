@@ -35,6 +35,29 @@ public sealed class ToolboxTests
         }
     }
 
+    [Fact]
+    public void Tags_take_no_room_and_a_new_text_has_new_links()
+    {
+        using var play = new SingleScene(Sample);
+        var label = play.Find("LinkText").Get<UIClickableText>()!;
+        Assert.Equal("#2583A8", label.GetHyperlinkColorHex());
+        var (whole, link) = (WidthOf("a b c d"), WidthOf("c d"));
+        Assert.Equal(whole, WidthOf("a <b>b</b> <a href=x>c d</a>\r"), 0.01f);
+        Assert.Equal(link, label.GetLinks().Single().Boxes.Single().Width, 0.01f);
+
+        label.text = "<a href=y>1</a> < 2 <quad name=q size=1 width=1 /><a href=z>3\n4</a>";
+        Assert.Equal(
+            [("y", 1), ("z", 2)],
+            label.GetLinks().Select(found => (found.Target, found.Boxes.Count))
+        );
+
+        float WidthOf(string text)
+        {
+            label.text = text;
+            return label.Measure().X;
+        }
+    }
+
     [Theory]
     [InlineData("Landscape", 1280, 800)]
     [InlineData("Portrait", 660, 990)]

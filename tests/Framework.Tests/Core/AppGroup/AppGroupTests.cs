@@ -51,7 +51,8 @@ public sealed class AppGroupTests : IDisposable
     {
         using var game = new FrameworkGame(
             Configuration,
-            new() { DataFolder = folder, SharedFolder = folder }
+            // The list must get the full path all the same.
+            new() { DataFolder = Path.GetRelativePath(".", folder), SharedFolder = folder }
         );
         _ = Tav.Base.TavBase.Instance;
         return TavBaseAppGroupManager.Instance.GetInstalledAppsList();

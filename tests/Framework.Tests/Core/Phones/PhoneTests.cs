@@ -17,7 +17,11 @@ public sealed class PhoneTests : IDisposable
     [InlineData(150, 200, true)]
     [InlineData(159, 151, true)]
     [InlineData(159, 159, false)]
-    public void Near_the_border_the_exact_density_tells_a_tablet(float dpi, float exact, bool isTablet)
+    public void Near_the_border_the_exact_density_tells_a_tablet(
+        float dpi,
+        float exact,
+        bool isTablet
+    )
     {
         game.World.Screen.Resize(800, 600);
         Assert.False(TavBaseDeviceInformationHelper.IsTablet());
@@ -42,7 +46,11 @@ public sealed class PhoneTests : IDisposable
         var controller = Listen();
         controller.ChangeOrientation(PortraitUpsideDown, () => told.Add("first"));
         game.Tick(2);
-        controller.ChangeOrientation(TavBaseOrientationType.Landscape, () => told.Add("second"), new(0.2f, 0.3f));
+        controller.ChangeOrientation(
+            TavBaseOrientationType.Landscape,
+            () => told.Add("second"),
+            new(0.2f, 0.3f)
+        );
         game.RunFor(0.15);
         Assert.Equal(PortraitUpsideDown, phone.Wanted);
         game.RunFor(2);
@@ -68,14 +76,21 @@ public sealed class PhoneTests : IDisposable
         Assert.Equal(Vector2.Zero, panel.AnchorMin);
 
         scaler.EnableSafeAreaForAndroid();
-        Assert.Equal((new Vector2(0.1f, 0), new Vector2(0.5f, 1)), (panel.AnchorMin, panel.AnchorMax));
+        Assert.Equal(
+            (new Vector2(0.1f, 0), new Vector2(0.5f, 1)),
+            (panel.AnchorMin, panel.AnchorMax)
+        );
         game.World.Screen.Resize(500, 1000);
-        Assert.Equal((new Vector2(0.2f, 0), new Vector2(1, 0.5f)), (panel.AnchorMin, panel.AnchorMax));
+        Assert.Equal(
+            (new Vector2(0.2f, 0), new Vector2(1, 0.5f)),
+            (panel.AnchorMin, panel.AnchorMax)
+        );
     }
 
     private TavBaseOrientationController Listen()
     {
-        TavBaseOrientationController.Instance.OnScreenOrientationChanged += way => told.Add($"{way}");
+        TavBaseOrientationController.Instance.OnScreenOrientationChanged += way =>
+            told.Add($"{way}");
         return TavBaseOrientationController.Instance;
     }
 }

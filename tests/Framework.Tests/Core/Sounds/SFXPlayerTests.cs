@@ -7,9 +7,14 @@ namespace Saucepan.Framework.Tests.Core.Sounds;
 
 public sealed class SFXPlayerTests : IDisposable
 {
-    private static readonly SoundClip Second = new([.. Enumerable.Repeat(0.5f, SoundClip.Rate * 2)]);
+    private static readonly SoundClip Second = new([
+        .. Enumerable.Repeat(0.5f, SoundClip.Rate * 2),
+    ]);
 
-    private readonly FrameworkGame game = new("""{ "buildInformationData": { "supportedLanguages": ["EnglishGB"] } }""", new() { Locale = "en_GB" });
+    private readonly FrameworkGame game = new(
+        """{ "buildInformationData": { "supportedLanguages": ["EnglishGB"] } }""",
+        new() { Locale = "en_GB" }
+    );
     private readonly List<int> ended = [];
     private readonly TavBaseSFXPlayer player;
 

@@ -104,7 +104,12 @@ public sealed class StarterTests
     private static Image Logo(FrameworkGame game) =>
         game.World.Scenes.FindObject("Starter/Logo")!.Get<Image>()!;
 
-    private static FrameworkGame Start(string configuration, VideoPlayer film, string? link = null, VideoClip? clip = null)
+    private static FrameworkGame Start(
+        string configuration,
+        VideoPlayer film,
+        string? link = null,
+        VideoClip? clip = null
+    )
     {
         var game = new FrameworkGame(configuration);
         if (link != null)
@@ -126,7 +131,7 @@ public sealed class StarterTests
             new TavStarter
             {
                 audioListener = root.Add<Saucepan.Engine.Sounds.AudioListener>(),
- backgroundFader = Fader(new SceneObject("Cover", root)),
+                backgroundFader = Fader(new SceneObject("Cover", root)),
                 player = root.Add(
                     new TavStarterPlayer
                     {
@@ -138,7 +143,7 @@ public sealed class StarterTests
                             {
                                 videoCamera = root.Add(new Saucepan.Engine.Drawing.Camera()),
                                 videoPlayer = film,
- videoClipEnglish = "Film",
+                                videoClipEnglish = "Film",
                             }
                         ),
                     }

@@ -13,7 +13,11 @@ public sealed class EasingTests
         foreach (var ease in eases)
         {
             Assert.Equal(5, TavTweenEasing.GetEasingFactor(ease, 0, 5, 100, 2), 1e-4);
-            Assert.Equal(ease == ExpoIn ? 104.9 : 105, TavTweenEasing.GetEasingFactor(ease, 2, 5, 100, 2), 1e-4);
+            Assert.Equal(
+                ease == ExpoIn ? 104.9 : 105,
+                TavTweenEasing.GetEasingFactor(ease, 2, 5, 100, 2),
+                1e-4
+            );
         }
     }
 
@@ -35,6 +39,9 @@ public sealed class EasingTests
     [InlineData(BackIn, 0.5, -0.0876975)]
     [InlineData(BackInOut, 0.75, 1.0996818)]
     [InlineData((TavTweenEaseType)37, 0.5, 0)]
-    public void Curves_pass_through_their_known_values(TavTweenEaseType ease, double time, double value) =>
-        Assert.Equal(value, TavTweenEasing.GetEasingFactor(ease, time, 0, 1, 1), 1e-6);
+    public void Curves_pass_through_their_known_values(
+        TavTweenEaseType ease,
+        double time,
+        double value
+    ) => Assert.Equal(value, TavTweenEasing.GetEasingFactor(ease, time, 0, 1, 1), 1e-6);
 }

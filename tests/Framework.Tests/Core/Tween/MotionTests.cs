@@ -38,11 +38,16 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void Stopping_finds_the_running_motion_beside_one_that_has_just_finished()
     {
-        rect.TavMoveLocal(new(10, 0), 0, LinearNone, () =>
-        {
-            Move(30);
-            TavTweenTransform.StopAll(rect);
-        });
+        rect.TavMoveLocal(
+            new(10, 0),
+            0,
+            LinearNone,
+            () =>
+            {
+                Move(30);
+                TavTweenTransform.StopAll(rect);
+            }
+        );
         Assert.Equal(10, X);
         game.Tick(5);
         Assert.Equal((20, 0), (X, told.Count));
@@ -52,7 +57,12 @@ public sealed class MotionTests : IDisposable
     [InlineData(false, false, 25, "25 at 25")]
     [InlineData(true, false, 5, "")]
     [InlineData(true, true, 5, "10 at 5")]
-    public void A_stopped_motion_stays_where_it_is(bool all, bool fires, float end, string callbacks)
+    public void A_stopped_motion_stays_where_it_is(
+        bool all,
+        bool fires,
+        float end,
+        string callbacks
+    )
     {
         Move(10);
         Move(25);
@@ -85,7 +95,10 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(180, rect.Transform.LocalEulerAngles.Z, 0.01f);
         rect.TavScale(new(200, 50), null);
         game.RunFor(1.2);
-        Assert.Equal((new Vector2(200, 50), Vector3.One), (rect.SizeDelta, rect.Transform.LocalScale));
+        Assert.Equal(
+            (new Vector2(200, 50), Vector3.One),
+            (rect.SizeDelta, rect.Transform.LocalScale)
+        );
     }
 
     [Fact]
@@ -102,5 +115,6 @@ public sealed class MotionTests : IDisposable
         Assert.All([places[0], .. places[7..]], place => Assert.Equal(3, place.X));
     }
 
-    private void Move(float x) => rect.TavMoveLocal(new(x, 0), TwoTicks, LinearNone, () => told.Add($"{x} at {X}"));
+    private void Move(float x) =>
+        rect.TavMoveLocal(new(x, 0), TwoTicks, LinearNone, () => told.Add($"{x} at {X}"));
 }

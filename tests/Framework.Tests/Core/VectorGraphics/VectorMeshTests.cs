@@ -14,13 +14,23 @@ public sealed class VectorMeshTests
 
     /// <summary>A red triangle in the lower left half, and a small blue one on its corner.</summary>
     private static readonly SVGData Drawing = new(
-        new() { PivotPoint = new(0, 1), Scale = 1, Antialiasing = true, IgnoreSVGCanvas = false, SVGFormat = SVGAssetFormat.UI },
+        new()
+        {
+            PivotPoint = new(0, 1),
+            Scale = 1,
+            Antialiasing = true,
+            IgnoreSVGCanvas = false,
+            SVGFormat = SVGAssetFormat.UI,
+        },
         [new(0), new(8, 0, 0), new(0, 8, 0), new(0), new(4, 0, 0), new(0, 4, 0)],
         [Red, Red, Red, Blue, Blue, Blue],
         Uv: [.. Enumerable.Repeat(new Vector2(1, 2), 6)],
         Uv2: [.. Enumerable.Repeat(new Vector2(3, 4), 6)],
         Normals: [Vector3.UnitZ],
-        [[0, 1, 2], [3, 4, 5]]
+        [
+            [0, 1, 2],
+            [3, 4, 5],
+        ]
     );
 
     [Fact]
@@ -39,7 +49,10 @@ public sealed class VectorMeshTests
     [Fact]
     public void The_bytes_are_those_of_the_format()
     {
-        Assert.Equal(Bytes(OneVertex + "00"), SVGSerializer.SerializeMesh(new() { Vertices = [Vector3.UnitX] }));
+        Assert.Equal(
+            Bytes(OneVertex + "00"),
+            SVGSerializer.SerializeMesh(new() { Vertices = [Vector3.UnitX] })
+        );
         var read = SVGSerializer.DeserializeMesh(Bytes(OneVertex + "09 02 FF0000FF 00"));
         Assert.Equal((new SVGSettings(), Red), (read.Settings, read.Colors32![0]));
         Assert.Equal(default, SVGSerializer.DeserializeMesh(Bytes("00000000")));
@@ -53,7 +66,8 @@ public sealed class VectorMeshTests
     [InlineData(OneVertex + "05 01000000 FFFFFF7F 00", typeof(EndOfStreamException))]
     [InlineData(OneVertex + "05 01000000 01000000 01000000 00", typeof(InvalidDataException))]
     [InlineData(OneVertex + "05 01000000 01000000 FFFFFFFF 00", typeof(InvalidDataException))]
-    public void Bytes_that_lie_are_an_error(string hex, Type error) => Assert.Throws(error, () => SVGSerializer.DeserializeMesh(Bytes(hex)));
+    public void Bytes_that_lie_are_an_error(string hex, Type error) =>
+        Assert.Throws(error, () => SVGSerializer.DeserializeMesh(Bytes(hex)));
 
     [Fact]
     public void It_is_drawn_in_its_colours_with_later_submeshes_on_top()
@@ -63,7 +77,10 @@ public sealed class VectorMeshTests
         Assert.Equal([0..3, 3..6], mesh.Submeshes);
         Assert.Equal(Drawing.Settings, SVGConverter.ImportSettings);
         var picture = mesh.ToArtwork().At(16, 16, 1);
-        Assert.Equal([new(0, 0, 1), new(1, 0, 0), Color.Clear], new[] { 2, 6, 12 }.Select(at => picture.GetPixels(at, at, 1, 1)[0]));
+        Assert.Equal(
+            [new(0, 0, 1), new(1, 0, 0), Color.Clear],
+            new[] { 2, 6, 12 }.Select(at => picture.GetPixels(at, at, 1, 1)[0])
+        );
     }
 
     private static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+
+namespace Saucepan.Bench;
+
+/// <summary>The real program from a double click to the first picture of the film, whose models are made on the way.</summary>
+internal sealed class FilmStart
+{
+    private const int Runs = 3;
+
+    private const string Script = """
+        wait for Film
+        wait 0.1
+        picture film.png
+        """;
+
+    [Figure("film-first-picture", "s", 1.5)]
+    public void Measure() =>
+        Figures.Report(
+            "film-first-picture",
+            Enumerable.Range(0, Runs).Select(_ => Start()).Order().ElementAt(Runs / 2)
+        );
+
+    private static double Start()
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(Path.Combine(folder.Path, "script"), Script);
+        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
+        // Small, because saving the picture is no part of the start.
+        string[] words = [program, "--data", "data", "--script", "script", "--size", "640x400"];
+        var began = DateTime.UtcNow;
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", words)
+            {
+                WorkingDirectory = folder.Path,
+                RedirectStandardError = true,
+            }
+        )!;
+        var complaints = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        if (game.ExitCode != 0)
+            throw new InvalidOperationException(
+                $"The game ended with {game.ExitCode}: {complaints}"
+            );
+        return (
+            File.GetLastWriteTimeUtc(Path.Combine(folder.Path, "film.png")) - began
+        ).TotalSeconds;
+    }
+}
