@@ -33,7 +33,7 @@ internal sealed class StarterPan : Behaviour, ILateUpdated
             if (logo.Enabled)
                 logoAlpha = logo.Color.A;
         isLogoLeaving |= logoAlpha < lastLogoAlpha && lastLogoAlpha < 1;
-        isLogoLeaving |= Film.Time >= FilmTimes.End - FilmCurtain.FadeSeconds / 2;
+        isLogoLeaving |= Film.Time >= FilmTimes.End - FilmCurtain.FadeSeconds / 4;
         lastLogoAlpha = logoAlpha;
         // Only in the second half of the fade, so that two pots are hardly seen through each other.
         Pan.Alpha = isLogoLeaving ? Math.Max(0, 1 - 2 * logoAlpha) * Wall.Color.A : 0;
