@@ -1,8 +1,8 @@
 using Saucepan.Content.Animators.Guests;
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Dining;
 using Saucepan.Content.Film;
 using Saucepan.Content.Models;
-using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Recipes;
@@ -50,7 +50,7 @@ public static class AllContent
         Surfaces.Register(world);
         GuestAnimators.Register(world.Resources);
         MenuMeals.Register(world);
-        Cast.Register(world);
+        CharacterTemplates.Register(world.Resources);
         CookwareCatalog.Register(world);
         Ingredients.Register(world);
         Vessels.Register(world);
@@ -89,6 +89,7 @@ public static class AllContent
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);
         world.Scenes.Register(CastSample.Definition);
+        world.Scenes.Register(GivingWaySample.Definition);
         world.Scenes.Register(GuestSample.Definition);
         world.Scenes.Register(HandsSample.Definition);
         world.Scenes.Register(LightSample.Definition);

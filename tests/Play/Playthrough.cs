@@ -1,10 +1,13 @@
 using Orrin;
 using Saucepan.Content;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Entrance;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 
 namespace Saucepan.Play;
 
@@ -14,27 +17,62 @@ namespace Saucepan.Play;
 public sealed class Playthrough(WorldOptions? options = null, Action<World>? prepare = null)
     : PlayedGame(options, prepare + AllContent.Begin)
 {
-    /// <summary>Through the title to the table.</summary>
+    /// <summary>Through the title to the table, until the first guests sit and want the menu.</summary>
     public void ComeIn()
+    {
+        OpenRestaurant();
+        LetGuestsIn();
+    }
+
+    /// <summary>Through the title to the empty table.</summary>
+    public void OpenRestaurant()
     {
         Child.TapOnceThere("TitleScreen/Start");
         WaitAt(CameraTargetTag.Table);
     }
 
-    /// <summary>Opens the menu if it's closed, leafs through it, and taps the recipe's picture twice.</summary>
-    public void Order(string recipe)
+    /// <summary>Until somebody wants to order; whoever comes meanwhile has the door opened.</summary>
+    public void LetGuestsIn()
     {
         var book = Child.Find("FoodMenu");
-        var isOpen = book.Get<FoodMenuComponent>()!.IsOrdering;
-        Child.WaitUntil(
-            () => isOpen.Value || book.Get<InteractableComponent>()!.IsInteractable.Value,
-            "a hungry guest"
-        );
+        var door = Child.Find("Door").Get<DoorComponent>()!;
+        while (!IsWanted())
+        {
+            Child.WaitUntil(
+                () => IsWanted() || IsSomebodyShutOut(),
+                "a hungry guest; there are "
+                    + string.Join(
+                        ", ",
+                        this.Guests().Select(guest => $"{guest.Name} {guest.State}")
+                    ),
+                60
+            );
+            if (!IsWanted())
+                Child.TapOnceThere("Door");
+        }
+
+        bool IsWanted() =>
+            book.Get<FoodMenuComponent>()!.IsOrdering.Value
+            || book.Get<InteractableComponent>()!.IsInteractable.Value;
+
+        bool IsSomebodyShutOut() =>
+            !door.IsOpen.Value
+            && Resolve<SeatedCustomers>()
+                .Entities.Any(guest =>
+                    guest.Require<CharacterComponent>().State.Value == CharacterState.Entering
+                );
+    }
+
+    /// <summary>Waits for a hungry guest, opens the menu if it's closed, leafs through it, and taps the recipe's picture twice.</summary>
+    public void Order(string recipe)
+    {
+        LetGuestsIn();
+        var isOpen = Child.Find("FoodMenu").Get<FoodMenuComponent>()!.IsOrdering;
         if (isOpen.Value)
             LeafThrough("PageBack", () => Child.Find("PizzaCard").Transform.Position.X < 5);
         else
         {
-            Child.Tap("Cover");
+            Child.TapOnceThere("Cover");
             Child.WaitUntil(() => isOpen.Value, "the open menu");
             Child.Wait(0.5);
         }

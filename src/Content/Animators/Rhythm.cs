@@ -16,6 +16,10 @@ internal static class Rhythm
             ? 0
             : .5f - .5f * MathF.Cos(MathF.Tau * (time - from) / (to - from));
 
+    /// <summary>Up to 1 after the first moment and down to 0 by the second; each takes as long as the edge.</summary>
+    public static float Hold(float time, float from, float to, float edge) =>
+        Rise(time, from, from + edge) * (1 - Rise(time, to - edge, to));
+
     /// <summary>To and fro between -1 and 1, that many times in a round.</summary>
     public static float Swing(float share, float times = 1, float ahead = 0) =>
         MathF.Sin(MathF.Tau * (share * times + ahead));

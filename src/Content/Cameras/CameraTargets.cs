@@ -35,18 +35,13 @@ internal static class CameraTargets
         return targets;
     }
 
-    /// <summary>Over the open menu towards the guest who orders; nobody but the menu sends the camera there.</summary>
-    public static CameraTarget AddOrderingView(SceneObject targets)
+    /// <summary>For each seat, over the open menu towards the guest; nobody but the menu sends the camera there.</summary>
+    public static CameraTarget[] AddOrderingViews(SceneObject targets)
     {
-        var eye = FloorPlan.Table + new Vector3(-.42f, 1.08f, 2.2f);
-        var view = new Viewpoint(CameraTargetTag.None, eye, eye + new Vector3(0, -.27f, -1))
-        {
-            Name = "Ordering",
-        };
-        var ordering = Add(targets, view);
-        var table = targets.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>()!;
-        Connect([ordering, table]);
-        return ordering;
+        var views = Viewpoints.Ordering.Select(view => Add(targets, view)).ToArray();
+        Connect([.. views, targets.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>()!]);
+        Connect([.. views, targets.Find(nameof(CameraTargetTag.Feeding))!.Get<CameraTarget>()!]);
+        return views;
     }
 
     /// <summary>What else leads there when it is tapped, like a button.</summary>

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Game.Dining.Menu;
 
 namespace Saucepan.Content.Dining;
 
@@ -14,9 +13,6 @@ internal static class BookmarkLook
 
     /// <summary>Hidden until the book opens.</summary>
     public static readonly AnimatorController CloseButton = MakeCloseButton();
-
-    /// <summary>The badge of the guest who orders.</summary>
-    public static readonly AnimatorController Portrait = MakePortrait();
 
     private static AnimatorController MakePageButton(bool isThereAtFirst)
     {
@@ -39,24 +35,9 @@ internal static class BookmarkLook
         return controller;
     }
 
-    private static AnimatorController MakePortrait()
-    {
-        var controller = new AnimatorController("Portrait");
-        var shown = controller.Layer(CharacterPortraitLayerStrings.ActivatingDeactivating);
-        shown.State("Enabled");
-        shown.State("Disabled");
-        var size = controller.Layer(CharacterPortraitLayerStrings.MaximizingMinimizing);
-        size.State("Maximized");
-        size.State("Activating", Grow("Appear", 0, 1));
-        size.State("Deactivating", Grow("Vanish", 1, 0));
-        size.State("Maximizing", Grow("Grow", 0, 1));
-        size.State("Minimizing", Grow("Shrink", 1, 0));
-        return controller;
-    }
-
     private static Clip Hidden() => new Clip("Hidden", 0).Scale("", (0, 0, 0, 0));
 
-    private static Clip Grow(string name, float from, float to)
+    public static Clip Grow(string name, float from, float to)
     {
         var over = to > from ? 1.15f : from;
         return new Clip(name, .3f).Scale(

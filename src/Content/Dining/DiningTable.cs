@@ -1,17 +1,14 @@
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
-using Saucepan.Game.Dining;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Dining;
 
 /// <summary>What happens at the table. It lives in the scene that stays while the room's furniture is unloaded.</summary>
 internal static class DiningTable
 {
-    public static void AddSystems(Scene scene, MenuBook menu, SceneObject targets)
+    public static void AddSystems(Scene scene, MenuBook menu)
     {
         var systems = scene.Add("TableSystems");
         systems.Add<RecipeLayoutSystem>();
@@ -27,15 +24,10 @@ internal static class DiningTable
                 HintPreference = MenuBook.Tell(AnimatorCommands.Hinting),
             }
         );
-        systems.Add(
-            new StandInGuest
-            {
-                Guest = PimAtTable.Make(scene),
-                Menu = menu.Component,
-                Order = menu.Order,
-                Portrait = menu.Portrait,
-                Table = targets.Find(nameof(CameraTargetTag.Table))!.Get<CameraTarget>(),
-            }
-        );
+        systems.Add<CustomerOrderingSystem>();
+        systems.Add<FoodMenuPortraitSystem>();
+        PortraitBadges.Build(scene);
+        Seats.Build(scene);
+        Visits.Build(scene);
     }
 }

@@ -38,7 +38,7 @@ internal sealed class MenuBook
 
     private readonly SceneObject book;
 
-    public MenuBook(Scene scene, CameraTarget orderingView)
+    public MenuBook(Scene scene, CameraTarget[] orderingViews)
     {
         var place = scene.Add("FoodMenu");
         place.Transform.Position =
@@ -55,7 +55,7 @@ internal sealed class MenuBook
                 Root = book.Transform,
                 // Fills the lower 500 px of the view, as wide as 4:3 allows; the face belongs above it.
                 Offset = new(0, -.066f, -.62f),
-                CameraTargets = [orderingView],
+                CameraTargets = orderingViews,
             }
         );
         Order = place.Add(new FoodOrderComponent { DishTemplate = MakeDish() });
@@ -71,7 +71,6 @@ internal sealed class MenuBook
         AddPages();
         AddCards();
         AddCloseButton(scene);
-        Portrait = AddPortrait(scene);
     }
 
     public FoodMenuComponent Component { get; }
@@ -79,8 +78,6 @@ internal sealed class MenuBook
     public FoodOrderComponent Order { get; }
 
     public InteractableComponent Touch { get; }
-
-    public CharacterPortraitComponent Portrait { get; }
 
     /// <summary>What the whole game may hear of the book: it opens, closes, or can be touched.</summary>
     public static EnablerPreferenceReactiveProperty Tell(AnimatorCommands command) =>
@@ -228,21 +225,5 @@ internal sealed class MenuBook
         var button = Controls.RoundButton(holder, "Close", "close", ButtonColor.Coral, .5f);
         button.Add<EnablerComponent>().Preference.Value = Tell(AnimatorCommands.Minimizing).Value;
         button.Add<EntityBehaviour>();
-    }
-
-    private static CharacterPortraitComponent AddPortrait(Scene scene)
-    {
-        var badge = scene.Add("Portrait");
-        var sprite = badge.Add(
-            new SpriteRenderer
-            {
-                Texture = Drawings.Get("portrait-pim").At(256, 256, 1),
-                Size = new(.062f),
-            }
-        );
-        var portrait = badge.Add(new CharacterPortraitComponent { SpriteRenderer = sprite });
-        badge.Add(new Animator { Controller = BookmarkLook.Portrait });
-        badge.Add(new EntityBehaviour());
-        return portrait;
     }
 }

@@ -1,3 +1,4 @@
+using Saucepan.Content.Animators.Guests;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
@@ -43,15 +44,7 @@ internal static class DiningRoom
         },
     ];
 
-    private static readonly Prop[] Props =
-    [
-        .. Shell,
-        DiningSet.Table,
-        DiningSet.Chair,
-        Entrance.Door,
-        Entrance.Window,
-        Entrance.Clock,
-    ];
+    private static readonly Prop[] Props = [.. Shell, DiningSet.Table, DiningSet.Chair];
 
     public static void Prepare() => Parallel.ForEach(Props, prop => prop.Prepare());
 
@@ -75,18 +68,25 @@ internal static class DiningRoom
             chair.Name = names[seat];
             PutOnSeat(chair.Transform, seat);
         }
-        Entrance.Door.Make(scene, Door);
-        Entrance.Window.Make(scene, Window);
-        Entrance.Clock.Make(scene, Clock);
     }
 
     /// <summary>Seat 0 is the left one. Chairs stand there, and guests sit there.</summary>
     public static void PutOnSeat(Transform guest, int seat)
     {
-        var side = seat == 0 ? 1 : -1;
-        guest.Position = Table + LeftSeat * new Vector3(side, 1, 1);
-        guest.Rotation = Turn.Euler(0, 62 * side, 0);
+        guest.Position = SeatPlace(seat);
+        guest.Rotation = Turn.Euler(0, SeatDegrees(seat), 0);
     }
+
+    /// <summary>How the chair is turned.</summary>
+    public static float SeatDegrees(int seat) => seat == 0 ? 62 : -62;
+
+    /// <summary>From where a guest hops onto the chair, which is then on its left.</summary>
+    public static Vector3 BesideSeat(int seat) =>
+        SeatPlace(seat)
+        + Vector3.Transform(new(-Postures.SeatDistance, 0, 0), Turn.Euler(0, SeatDegrees(seat), 0));
+
+    private static Vector3 SeatPlace(int seat) =>
+        Table + LeftSeat * new Vector3(seat == 0 ? 1 : -1, 1, 1);
 
     /// <summary>The left wall.</summary>
     private static Part Side() =>
@@ -115,7 +115,12 @@ internal static class DiningRoom
             Walls.Plain(new(-Width / 2, 0, Width, WallHeight), Plaster, door, window),
             Side(),
             Walls.Panelled(new(-Width / 2, 0, door.X + Width / 2 - .08f, Rail), Panels),
-            Walls.Panelled(new(door.Right + .08f, 0, Width / 2 - door.Right - .08f, Rail), Panels)
+            // The window reaches below the rail, so that whoever passes shows a whole face.
+            Walls.Panelled(
+                new(door.Right + .08f, 0, window.Right - door.Right - .08f, window.Y - .05f),
+                Panels
+            ),
+            Walls.Panelled(new(window.Right, 0, Width / 2 - window.Right, Rail), Panels)
         );
     }
 
@@ -123,15 +128,15 @@ internal static class DiningRoom
     {
         var award = AwardSpot - Corner;
         return Part.Join(
-            Trinkets.Picture(.4f, .48f, "CFEBE3", Strawberry()).At(1.12f, 1.36f, 0),
-            Trinkets.Picture(.3f, .36f, "FFD8CA", Lemon()).At(-1.08f, 1.08f, 0),
+            Trinkets.Picture(.4f, .48f, "CFEBE3", Strawberry()).At(2.56f, 1.3f, 0),
+            Trinkets.Picture(.3f, .36f, "FFD8CA", Lemon()).At(-2.64f, 1.3f, 0),
             Stars.Sign().At(award.X, 1.38f, 0),
             Stars.Stage().At(award.X, 0, award.Z),
             Greenery.Plant(1.0f, Palette.LightCoral, 13).At(-Width / 2 + .36f, 0, .42f),
-            Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(1.16f, 0, .32f),
+            Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(2.6f, 0, .36f),
             Trinkets.Lamp(Palette.Coral, .27f, 1.2f).At(Table.X - Middle, 1.8f, Table.Z - BackWall),
-            Trinkets.Bunting(new(-2.9f, 2.3f, .06f), new(0, 2.3f, .06f), .2f, 13),
-            Trinkets.Bunting(new(0, 2.3f, .06f), new(2.9f, 2.3f, .06f), .2f, 13)
+            Trinkets.Bunting(new(-2.9f, 2.42f, .06f), new(0, 2.42f, .06f), .2f, 13),
+            Trinkets.Bunting(new(0, 2.42f, .06f), new(2.9f, 2.42f, .06f), .2f, 13)
         );
     }
 

@@ -39,8 +39,8 @@ internal static class FloorPlan
 
     /// <summary>In the dining room.</summary>
     public static readonly Vector3 Table = new(-7.2f, 0, .2f),
-        Door = new(-9.12f, 0, BackWall),
-        Window = new(-7.2f, .64f, BackWall),
-        Clock = new(-8.3f, 1.55f, BackWall),
-        AwardSpot = new(-5.2f, .07f, -.85f);
+        Door = new(-8.73f, 0, BackWall),
+        Window = new(-7.2f, .42f, BackWall),
+        Clock = new(-8.73f, 1.86f, BackWall),
+        AwardSpot = new(-5.52f, .07f, -.85f);
 }

@@ -15,10 +15,23 @@ public static class Viewpoints
 
     public static readonly IReadOnlyList<Viewpoint> Dining =
     [
-        At(CameraTargetTag.Table, Table, 0, 1.62f, 3.75f, 0, .8f, 0),
+        At(CameraTargetTag.Table, Table, 0, 1.66f, 4.05f, 0, .86f, 0),
         At(CameraTargetTag.Feeding, Table, 0, 1.2f, 2.1f, 0, .74f, 0),
         At(CameraTargetTag.Cleaning, Table, .1f, 1.6f, 1.75f, .1f, .54f, .05f),
         At(CameraTargetTag.StarAward, AwardSpot, 0, 1.0f, 2.75f, 0, .74f, 0),
+    ];
+
+    /// <summary>By seat: the open menu below, and above it the face of the guest who orders.</summary>
+    public static readonly IReadOnlyList<Viewpoint> Ordering =
+    [
+        At(CameraTargetTag.None, Table, -.6f, 1.08f, 2.2f, -.6f, .81f, 1.2f) with
+        {
+            Name = "OrderingLeft",
+        },
+        At(CameraTargetTag.None, Table, .6f, 1.08f, 2.2f, .6f, .81f, 1.2f) with
+        {
+            Name = "OrderingRight",
+        },
     ];
 
     /// <summary>From the place of a thing: where the eye is and what it looks at, both relative to it.</summary>

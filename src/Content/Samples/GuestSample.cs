@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Foods;
@@ -34,6 +35,7 @@ public static class GuestSample
     {
         World.Current.Scenes.Load(House.Dining);
         World.Current.Scenes.Load(House.Street);
+        DiningEntrance.Build(scene);
         var view = Viewpoints.Dining.First(v => v.Tag == CameraTargetTag.Table);
         var eye = scene.Add("Eye");
         eye.Transform.Position = view.Eye;

@@ -1,5 +1,5 @@
 using System.Collections;
-using Saucepan.Content.Animators.Guests;
+using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
@@ -11,9 +11,9 @@ namespace Saucepan.Content.Samples;
 /// <summary>Leads two guests through a meal, over and over. It touches only their animators and their places.</summary>
 internal sealed class MealForTwo : Behaviour, IUpdated
 {
-    private static readonly Vector3 Door = new(-9.1f, 0, -1.2f);
+    private static readonly Vector3 Door = new(-8.7f, 0, -1.15f);
     private static readonly Vector3 InFrontOfDoor = new(-8.95f, 0, .35f);
-    private static readonly Vector3 RoundTheTable = new(-7.3f, 0, 1.15f);
+    private static readonly Vector3 RoundTheTable = new(-7.1f, 0, -.95f);
     private static readonly Vector3 AbovePlate = new(-7.2f, .85f, .45f);
 
     public required Animator[] Guests { get; init; }
@@ -75,13 +75,9 @@ internal sealed class MealForTwo : Behaviour, IUpdated
     private IEnumerator ComeIn(int seat)
     {
         var (guest, chair) = (Guests[seat], Seats[seat]);
-        var beside = Postures.SeatDistance * (seat == 0 ? -1 : 1);
-        var place = chair.TransformPoint(new(beside, 0, 0));
+        var place = DiningRoom.BesideSeat(seat);
         guest.Transform.Position = Door;
-        yield return Walk(
-            guest,
-            seat == 0 ? [InFrontOfDoor, place] : [InFrontOfDoor, RoundTheTable, place]
-        );
+        yield return Walk(guest, seat == 0 ? [InFrontOfDoor, place] : [RoundTheTable, place]);
         yield return Wait.ForSeconds(guest.Transform.TurnTo(chair.Rotation, .35).Duration);
         guest.SetInt(AnimatorParameters.SeatPosition, seat);
         yield return Carried(guest, isSitting: true);
@@ -91,10 +87,7 @@ internal sealed class MealForTwo : Behaviour, IUpdated
     {
         var guest = Guests[seat];
         yield return Carried(guest, isSitting: false);
-        yield return Walk(
-            guest,
-            seat == 0 ? [InFrontOfDoor, Door] : [RoundTheTable, InFrontOfDoor, Door]
-        );
+        yield return Walk(guest, seat == 0 ? [InFrontOfDoor, Door] : [RoundTheTable, Door]);
     }
 
     /// <summary>The clip itself brings them onto the chair and down again.</summary>

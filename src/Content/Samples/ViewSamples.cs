@@ -1,4 +1,5 @@
 using Saucepan.Content.Cameras;
+using Saucepan.Content.Dining;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Pointing;
@@ -21,6 +22,7 @@ public static class ViewSamples
         foreach (var room in House.Everything)
             if (world.Scenes.Find(room) == null)
                 world.Scenes.Load(room);
+        DiningEntrance.Build(scene);
         Sunlight.Build(scene, view.Tag);
         var eye = scene.Add("Eye");
         eye.Transform.Position = view.Eye;

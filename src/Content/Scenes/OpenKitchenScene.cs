@@ -21,7 +21,11 @@ namespace Saucepan.Content.Scenes;
 /// </summary>
 internal static class OpenKitchenScene
 {
-    public static readonly SceneDefinition Definition = new(SceneSets.OpenKitchen, Build);
+    public static readonly SceneDefinition Definition = new(
+        SceneSets.OpenKitchen,
+        Build,
+        Visits.Prepare
+    );
 
     private static void Build(Scene scene)
     {
@@ -72,7 +76,7 @@ internal static class OpenKitchenScene
         (StageToggle Panel, ConfirmableButtonComponent Button) exit
     )
     {
-        var menu = new MenuBook(scene, CameraTargets.AddOrderingView(targets));
+        var menu = new MenuBook(scene, CameraTargets.AddOrderingViews(targets));
         var panels = new RecipePanels(scene);
         TrayStrip.Build(scene);
         var systems = scene.Add("Recipes");
@@ -106,6 +110,6 @@ internal static class OpenKitchenScene
             }
         );
         systems.Add<UnbuiltStages>();
-        DiningTable.AddSystems(scene, menu, targets);
+        DiningTable.AddSystems(scene, menu);
     }
 }

@@ -24,6 +24,7 @@ public static class SoundTable
         Screen(sounds);
         CleaningSounds.Register(sounds);
         TraySounds.Register(sounds);
+        EntranceSounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 

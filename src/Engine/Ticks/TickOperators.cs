@@ -12,6 +12,20 @@ public static class TickOperators
     public static Observable<T> DebounceTicks<T>(this Observable<T> source, int ticks) =>
         source.Select(value => Observable.TimerFrame(ticks).Select(_ => value)).Switch();
 
+    /// <summary>Each value from the main-thread queue, when whoever told it has finished; not once the subscription has ended.</summary>
+    public static Observable<T> OnQueue<T>(this Observable<T> source) =>
+        source.SelectMany(static value =>
+            Observable.Create<T>(observer =>
+            {
+                World.Current.Queue.Post(() =>
+                {
+                    observer.OnNext(value);
+                    observer.OnCompleted();
+                });
+                return Disposable.Empty;
+            })
+        );
+
     /// <summary>Everything that came within that many ticks of the first value, together.</summary>
     public static Observable<T[]> ChunkTicks<T>(this Observable<T> source, int ticks) =>
         Observable.Create<T[]>(observer =>

@@ -32,7 +32,7 @@ public sealed class GuestAnimatorTests : IDisposable
 
         guest.SetInt(AnimatorParameters.RandomReaction, 0);
         host.Tick(2);
-        Assert.Equal("SitIdle None Wave", Posture(guest));
+        Assert.Equal("SitIdle None Spin", Posture(guest));
         host.RunFor(2);
 
         guest.SetBool(AnimatorParameters.FollowFood, true);
@@ -83,7 +83,7 @@ public sealed class GuestAnimatorTests : IDisposable
 
         guest.SetBool(AnimatorParameters.Sitting, true);
         host.RunFor(1.2);
-        Assert.Equal(seat == 0 ? 0.42f : -0.42f, guest.Transform.Position.X, 1e-3);
+        Assert.Equal(0.42f, guest.Transform.Position.X, 1e-3);
         guest.SetBool(AnimatorParameters.Sitting, false);
         host.RunFor(1.2);
 
@@ -111,7 +111,7 @@ public sealed class GuestAnimatorTests : IDisposable
             "Body.Eat.Swallow",
             "Body.AfterMeal.Pay",
             "Body.Knock",
-            "Body.ChooseIngredients",
+            "Body.ChooseIngredients.Shrug",
         ];
         foreach (var character in Cast.Everyone)
         {
@@ -145,7 +145,7 @@ public sealed class GuestAnimatorTests : IDisposable
 
     private static string Posture(Animator guest)
     {
-        string[] known = ["None", "Idle", "Walk", "SitIdle", "Follow", "Wave", "Chew", "Dislike"];
+        string[] known = ["None", "Idle", "Walk", "SitIdle", "Follow", "Spin", "Chew", "Dislike"];
         return string.Join(
             ' ',
             new[] { "Base Layer", "Movement", "Body" }.Select(layer =>

@@ -19,7 +19,7 @@ public class CharacterTests
         using var host = new GameHost();
         AllContent.BeginWithoutScenes(host.World);
         var character = host.World.Scenes.Active.Add(
-            host.World.Resources.Load<SceneObject>($"Characters/{name}")!.Copy()
+            Cast.Everyone.First(model => model.Name == name).Make()
         );
         var head = character.FindDeep("Head")!;
         float Front(string joint) => head.FindDeep(joint)!.Transform.Position.Z;

@@ -11,8 +11,8 @@ public class HouseTests
     [Theory]
     [InlineData(House.Stove, "Stove/KnobMount/Knob", "up", "up")]
     [InlineData(House.Barbecue, "Barbecue/LeverMount/Lever", "right", "towards the cook")]
-    [InlineData(House.Dining, "Clock/Dial/HourHand", "forward", "into the wall")]
-    [InlineData(House.Dining, "Clock/Dial/MinuteHand", "forward", "into the wall")]
+    [InlineData("Views/Table", "Clock/Dial/HourHand", "forward", "into the wall")]
+    [InlineData("Views/Table", "Clock/Dial/MinuteHand", "forward", "into the wall")]
     public void Moving_parts_turn_the_way_rules_expect(
         string scene,
         string part,

@@ -7,6 +7,7 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 
 namespace Saucepan.Play.Flow;
 
@@ -26,7 +27,7 @@ public sealed class MenuTests : IDisposable
         var started = 0;
         play.Resolve<StreamSystem>()
             .RecipeStartedAndFaded.Subscribe(recipe => started += recipe == null ? 0 : 1);
-        OpenMenu();
+        play.OpenMenu();
         play.Child.Tap("Salad");
         play.Child.Wait(tapsTwice ? 0.5 : 1.5);
         Assert.Null(Dish);
@@ -42,7 +43,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Who_closes_the_menu_or_turns_the_page_orders_nothing()
     {
-        OpenMenu();
+        play.OpenMenu();
         play.Child.Tap("Pizza");
         play.Child.Wait(0.5);
         play.Child.Tap("PageOn");
@@ -55,7 +56,7 @@ public sealed class MenuTests : IDisposable
         play.Child.Wait(5);
         Assert.Null(Dish);
         play.WaitAt(CameraTargetTag.Table);
-        OpenMenu();
+        play.OpenMenu();
     }
 
     [Fact]
@@ -70,7 +71,7 @@ public sealed class MenuTests : IDisposable
             Assert.InRange(Turn.AngleBetween(Quaternion.Identity, cover.LocalRotation), 140, 181);
         }
 
-        OpenMenu();
+        play.OpenMenu();
         Assert.Equal((0, 1), (SizeOf("PageBack"), SizeOf("PageOn")));
         play.Child.Tap("PageOn");
         play.Child.Wait(0.5);
@@ -148,12 +149,4 @@ public sealed class MenuTests : IDisposable
             .Entities.FirstOrDefault()
             ?.GetComponent<DishComponent>()
             ?.SceneObject;
-
-    private void OpenMenu()
-    {
-        play.Child.TapOnceThere("Cover");
-        var menu = play.Child.Find("FoodMenu").Get<FoodMenuComponent>()!;
-        play.Child.WaitUntil(() => menu.IsOrdering.Value, "the open menu");
-        play.Child.Wait(0.5);
-    }
 }

@@ -80,18 +80,9 @@ public sealed class RecipeItemTests : IDisposable
     private Playthrough OrderPizza()
     {
         var play = new Playthrough(new() { DataFolder = folder });
-        var child = play.Child;
-        child.WaitFor("TitleScreen/Start", 20);
-        child.Wait(6);
-        child.Tap("TitleScreen/Start");
-        child.WaitFor("Exit", 20);
-        child.Wait(5);
-        child.Tap("FoodMenu/Book/Cover");
-        child.Wait(4);
-        child.Tap("PizzaCard/Pizza");
-        child.Wait(1);
-        child.Tap("PizzaCard/Pizza");
-        child.WaitFor("RecipeItems/Salami", 20);
+        play.ComeIn();
+        play.Order("Pizza");
+        play.Child.WaitFor("RecipeItems/Salami", 20);
         return play;
     }
 

@@ -3,9 +3,11 @@ using Saucepan.Content;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game;
+using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 
 namespace Saucepan.Play.Leaving;
 
@@ -48,14 +50,20 @@ public sealed class LeavingTests
     {
         using var play = new Playthrough();
         play.ComeIn();
+        // Passers-by would be caught at different points of their ways.
+        play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
         AssertNothingStays(
             play.World,
             () =>
             {
-                play.Order("Wok");
-                play.Child.Wait(3);
-                play.FindTheTable();
-                play.Child.Wait(3);
+                play.LetGuestsIn();
+                for (var guests = play.Guests().Count; guests > 0; guests--)
+                {
+                    play.Order("Wok");
+                    play.Child.Wait(3);
+                    play.FindTheTable();
+                }
+                play.Child.WaitUntil(() => play.Guests().Count == 0, "the empty table");
             }
         );
     }

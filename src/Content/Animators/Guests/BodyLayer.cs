@@ -1,139 +1,116 @@
+using Saucepan.Content.Animators.Guests.Manners;
 using Saucepan.Engine.Animation;
 using Saucepan.Game.Presentation.Animation.Actions;
 using Saucepan.Game.Presentation.Animation.Handlers;
 
 namespace Saucepan.Content.Animators.Guests;
 
-/// <summary>What guests do with mouth and hands: eat, react, knock and pay.</summary>
+/// <summary>What guests do with face and hands, one thing at a time. Everything leads back to "None".</summary>
 internal static class BodyLayer
 {
-    public static void Add(AnimatorController guest, Temper temper)
+    /// <summary>Seconds in "None" after which a seated guest passes the time in its own way.</summary>
+    private const float Patience = 6;
+
+    public static void Add(AnimatorController guest, Manner manner)
     {
+        var temper = manner.Temper;
         var body = guest.Layer("Body", adds: true);
         var none = body.State("None").Told();
-        AddEating(guest, body, none, temper);
-        AddMoods(guest, body, none, temper);
+        EatingStates.Add(guest, body, none, temper);
+        PayingStates.Add(guest, body, none, temper);
 
-        Hold("Knock", guest.Bool("Knocking"), Gestures.Knock(temper));
-        Hold("Choose", guest.Bool("WaitingForOrder"), Gestures.Choose(temper));
-        Hold("Drum", guest.Bool("Ordered"), Gestures.Drum(temper));
-        Hold("Agree", guest.Bool("Agree"), Gestures.Nod(temper));
+        Hold("Knock", "Knocking", manner.Knock());
+        var choose = Hold("Choose", "WaitingForOrder", Gestures.Choose(temper));
+        var drum = Hold("Drum", "Ordered", Gestures.Drum(temper));
+        Once("Agree", "Agree", Gestures.Nod(temper), none, choose);
+        Once("Greet", "Greeting", Gestures.Wave(temper).Says(.1f, "hello"), none);
+        Once("Part", "Parting", Gestures.Wave(temper).Says(.1f, "goodbye"), none);
+        Once("Peer", "Peering", Gestures.PeerIn(), none);
+        FridgeStates.Add(guest, body, none, manner);
+        var wait = AddWaiting(guest, body, none, manner);
+        AddAnswers(guest, body, manner, none, choose, drum, wait);
 
-        var reacts = guest.Bool("ReactingToSelection");
-        var judge = body.State("ChooseIngredients", Gestures.Judge(temper)).Told();
-        none.To(judge, reacts.IsOn);
-        judge.To(none);
-
-        var afterMeal = body.Nested("AfterMeal");
-        var pay = afterMeal.State("Pay", Gestures.Pay(temper)).Told();
-        none.To(afterMeal, guest.Bool("Pay").IsOn).Blending(.2f);
-        pay.Watch(
-            new OnStateEnterHandler { Actions = [new SetBoolParameter { ParameterName = "Pay" }] }
-        );
-        pay.To(none).Blending(.25f);
-
-        void Hold(string name, Parameter isOn, Clip clip)
+        State Hold(string name, string flag, Clip clip)
         {
+            var isOn = guest.Bool(flag);
             var state = body.State(name, clip).Told();
             none.To(state, isOn.IsOn).Blending(.25f);
             state.To(none, isOn.IsOff).Blending(.25f);
+            return state;
         }
-    }
 
-    private static void AddEating(
-        AnimatorController guest,
-        StateMachine body,
-        State none,
-        Temper temper
-    )
-    {
-        var catches = guest.Bool("CatchFood");
-        var eats = guest.Bool("Eat");
-        var swallows = guest.Bool("Swallow");
-        var isDrink = guest.Parameters.First(static p => p.Name == "FoodType").Is(1);
-
-        var eat = body.Nested("Eat");
-        var start = eat.State("EmptyEntry");
-        var snap = eat.Nested("Catch");
-        var bite = snap.State("Eat", Eating.Catch(temper));
-        var sip = snap.State("Drink", Eating.Catch(temper));
-        snap.Begin(sip, isDrink);
-        var consume = eat.Nested("Consume").Told();
-        var chew = consume.State("Chew", Eating.Chew(temper));
-        var drink = consume.State("Drink", Eating.Drink(temper));
-        consume.Begin(drink, isDrink);
-        var swallow = eat.State("Swallow", Eating.Swallow(temper)).Told();
-
-        none.To(eat, catches.IsOn);
-        start.To(snap, catches.IsOn).Blending(.06f);
-        start.To(none, catches.IsOff);
-        foreach (var caught in new[] { bite, sip })
+        // Plays as soon as the flag is set, and clears it.
+        void Once(string name, string flag, Clip clip, params State[] interrupted)
         {
-            caught.Watch(
-                new OnStateExitHandler
+            var isAsked = guest.Bool(flag);
+            var state = body.State(name, clip);
+            state.Watch(
+                new OnStateEnterHandler
                 {
-                    Actions = [new SetBoolParameter { ParameterName = "Eat", Value = true }],
+                    Actions = [new SetBoolParameter { ParameterName = flag }],
                 }
             );
-            caught.To(consume, catches.IsOn).After(1).Blending(.1f);
-            caught.To(none, catches.IsOff);
+            foreach (var from in interrupted)
+                from.To(state, isAsked.IsOn);
+            state.To(none).Blending(.25f);
         }
-        foreach (var busy in new[] { chew, drink })
-        {
-            busy.To(swallow, swallows.IsOn).Blending(.12f);
-            busy.To(none, eats.IsOff).Blending(.2f);
-        }
-        AddTastes(guest, eat, swallow, none, temper);
     }
 
-    /// <summary>After the last gulp they show what they think of it.</summary>
-    private static void AddTastes(
-        AnimatorController guest,
-        StateMachine eat,
-        State swallow,
-        State none,
-        Temper temper
-    )
-    {
-        var affection = guest.Int("CurrentAffectionLevel");
-        guest.Int("TotalAffectionLevel");
-        foreach (var taste in new[] { "SpicyLevel", "PepperLevel", "SourLevel", "SaltyLevel" })
-            guest.Int(taste);
-        var like = eat.State("Like", Gestures.Like(temper));
-        var dislike = eat.State("Dislike", Gestures.Dislike(temper));
-        swallow.To(like, affection.Above(0)).After(1);
-        swallow.To(dislike, affection.Below(0)).After(1);
-        swallow.To(none).Blending(.3f);
-        like.To(none).Blending(.3f);
-        dislike.To(none).Blending(.3f);
-    }
-
-    /// <summary>Now and then, or when they are tapped, they do something by themselves; each time something else.</summary>
-    private static void AddMoods(
+    /// <summary>Whatever else is asked for ends it at once.</summary>
+    private static State AddWaiting(
         AnimatorController guest,
         StateMachine body,
         State none,
-        Temper temper
+        Manner manner
+    )
+    {
+        var wait = body.State("Wait", manner.Wait());
+        none.To(wait, Flag("Sitting").IsOn, Flag("FollowFood").IsOff).After(Patience);
+        string[] moreUrgent =
+        [
+            "FollowFood",
+            "CatchFood",
+            "WaitingForOrder",
+            "Ordered",
+            "Pay",
+            "WatchingFridge",
+        ];
+        foreach (var flag in moreUrgent)
+            wait.To(none, Flag(flag).IsOn).Blending(.2f);
+        wait.To(none);
+        return wait;
+
+        Parameter Flag(string name) => guest.Parameters.First(known => known.Name == name);
+    }
+
+    /// <summary>When they are tapped, and now and then by themselves; each time another one.</summary>
+    private static void AddAnswers(
+        AnimatorController guest,
+        StateMachine body,
+        Manner manner,
+        State none,
+        params State[] interrupted
     )
     {
         var asked = guest.Int("RandomReaction", -1);
-        var mood = guest.Int("Mood");
-        var moods = body.Nested("RandomReactions").Told();
-        Clip[] clips = [Gestures.Wave(temper), Gestures.Laugh(temper), Gestures.Yawn(temper)];
+        var turn = guest.Int("Answer");
+        var answers = body.Nested("RandomReactions").Told();
+        var clips = manner.Answers();
         for (var i = 0; i < clips.Length; i++)
         {
-            var state = moods.State(clips[i].Name, clips[i]);
-            state.To(none).Blending(.3f);
-            moods.Begin(state, mood.Is(i));
+            var state = answers.State(clips[i].Name, clips[i]);
+            state.To(none).Blending(.2f);
+            answers.Begin(state, turn.Is(i));
         }
-        none.To(moods, asked.IsNot(-1)).Blending(.15f);
-        moods.Watch(
+        foreach (var from in interrupted.Append(none))
+            from.To(answers, asked.IsNot(-1)).Blending(.15f);
+        answers.Watch(
             new OnStateMachineEnterHandler
             {
                 Actions =
                 [
                     new SetAnimatorParameter { ParameterName = "RandomReaction", Value = -1 },
-                    new SelectSubState { ParameterName = "Mood", ChildStates = clips.Length - 1 },
+                    new SelectSubState { ParameterName = "Answer", ChildStates = clips.Length - 1 },
                 ],
             }
         );

@@ -1,69 +1,70 @@
+using Saucepan.Content.Animators.Guests.Manners;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Scenes;
 
 namespace Saucepan.Content.Animators.Guests;
 
 /// <summary>
-/// The guests' controllers: all do the same things, each in their own temper. The main one serves in the dining room,
+/// The guests' controllers: all have the same states, each with clips in its own manner. The main one serves in the dining room,
 /// the other one while they watch what is cooked.
 /// </summary>
 public static class GuestAnimators
 {
-    private static readonly Dictionary<string, Temper> Tempers = new()
-    {
-        ["Pim"] = new(Tempo: 1.22f, Bounce: 1.35f, Sway: .9f),
-        ["Tumbo"] = new(Tempo: .82f, Bounce: .75f, Sway: 1.6f),
-        ["Lulo"] = new(Tempo: .88f, Bounce: .9f, Sway: 1.15f),
-        ["Quessa"] = new(Tempo: 1.05f, Bounce: .85f, Sway: .7f),
-        ["Moku"] = new(),
-    };
-
     public static void Register(Resources resources)
     {
-        foreach (var (name, temper) in Tempers)
+        foreach (
+            var manner in new[]
+            {
+                Manner.Pim,
+                Manner.Tumbo,
+                Manner.Lulo,
+                Manner.Quessa,
+                Manner.Moku,
+            }
+        )
         {
-            resources.Register($"RuntimeControllers/{name}MainAnimator", () => Main(name, temper));
-            resources.Register(
-                $"RuntimeControllers/{name}FridgeAnimator",
-                () => Watching(name, temper)
-            );
+            var path = $"RuntimeControllers/{manner.Temper.Who}";
+            resources.Register(path + "MainAnimator", () => Main(manner));
+            resources.Register(path + "FridgeAnimator", () => Watching(manner));
         }
     }
 
-    private static AnimatorController Main(string name, Temper temper)
+    private static AnimatorController Main(Manner manner)
     {
-        var guest = new AnimatorController($"{name}Main");
+        var temper = manner.Temper;
+        var guest = new AnimatorController($"{temper.Who}Main");
         AddPostures(guest, temper);
+        AddWalk(guest, manner);
+        AddNeck(guest);
+        guest.Float("Mouth");
+        guest.Layer("Mouth").State("Open", Eating.Open());
+        BodyLayer.Add(guest, manner);
+        guest.Layer("Additive Movement", adds: true).State("Breathe", Postures.Breathe(temper));
+        return guest;
+    }
+
+    private static AnimatorController Watching(Manner manner)
+    {
+        var temper = manner.Temper;
+        var guest = new AnimatorController($"{temper.Who}Fridge");
+        AddPostures(guest, temper);
+        AddWalk(guest, manner);
+        guest.Int("CurrentAffectionLevel");
+        var body = guest.Layer("Body", adds: true);
+        FridgeStates.Add(guest, body, body.State("None"), manner);
+        guest.Layer("Additive Movement", adds: true).State("Breathe", Postures.Breathe(temper));
+        return guest;
+    }
+
+    private static void AddWalk(AnimatorController guest, Manner manner)
+    {
         var walks = guest.Layer("Movement");
         var walking = guest.Bool("Walking");
         guest.Float("MovementDirection");
         var still = walks.State("None");
-        var walk = walks.State("Walk", Postures.Walk(temper));
+        var walk = walks.State("Walk", manner.Walk());
         still.To(walk, walking.IsOn).Blending(.2f);
         walk.To(still, walking.IsOff).Blending(.25f);
-
-        AddNeck(guest);
-        guest.Float("Mouth");
-        guest.Layer("Mouth").State("Open", Eating.Open());
-        BodyLayer.Add(guest, temper);
-        guest.Layer("Additive Movement", adds: true).State("Breathe", Postures.Breathe(temper));
-        return guest;
-    }
-
-    private static AnimatorController Watching(string name, Temper temper)
-    {
-        var guest = new AnimatorController($"{name}Fridge");
-        guest.Layer("Base Layer").State("SitIdle", Postures.SitIdle(temper));
-        guest.Bool("WatchingFridge");
-        guest.Int("CurrentAffectionLevel");
-        var reacts = guest.Bool("ReactingToSelection");
-        var body = guest.Layer("Body", adds: true);
-        var none = body.State("None");
-        var judge = body.State("ChooseIngredients", Gestures.Judge(temper)).Told();
-        none.To(judge, reacts.IsOn);
-        judge.To(none);
-        guest.Layer("Additive Movement", adds: true).State("Breathe", Postures.Breathe(temper));
-        return guest;
     }
 
     private static void AddPostures(AnimatorController guest, Temper temper)

@@ -13,8 +13,13 @@ internal static class Postures
     /// <summary>They sit at the front edge, so that their legs can swing.</summary>
     private const float SeatEdge = .055f;
 
-    /// <summary>How far beside the chair they stand.</summary>
+    /// <summary>How far beside the chair they stand; it is on their left.</summary>
     public const float SeatDistance = .42f;
+
+    /// <summary>Degrees by which a seated guest turns its head from the table to the child.</summary>
+    public const float HeadToChild = 30;
+
+    private static readonly Vector3 ToSeat = new(SeatDistance, 0, 0);
 
     /// <summary>Outwards, up and forwards from where they hang.</summary>
     public static readonly Vector3 HandsOnTable = new(-.05f, .13f, .12f);
@@ -31,23 +36,10 @@ internal static class Postures
             p.Move("RightHand", 0, -.004f * side, -.012f * Swing(p.Share, 1, -.15f));
         });
 
-    /// <summary>Two steps a round. The feet stay with the floor while they carry.</summary>
-    public static Clip Walk(Temper temper) =>
-        new Clip("Walk", .74f / temper.Tempo, loops: true).Pose(p =>
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * p.Share);
-            Step(p, "Left", sin, cos, temper.Bounce);
-            Step(p, "Right", -sin, -cos, temper.Bounce);
-            p.Move("Hips", .014f * sin * temper.Sway, .018f * MathF.Abs(sin) * temper.Bounce, 0);
-            p.Turn("Body", 5, -7 * cos, -4 * sin * temper.Sway);
-            p.Turn("Head", -3 - 3 * MathF.Abs(cos), 5 * cos, 3 * sin * temper.Sway);
-            Dangle(p, Swing(p.Share, 2, -.12f) * temper.Bounce, Swing(p.Share, 1, -.1f));
-        });
-
     /// <summary>Down in the knees, up with a hop, and a soft landing.</summary>
     public static Clip Sit(Temper temper) =>
         new Clip("Sit", 1)
-            .Travel(static p => ToSeat(p) * Rise(p.Time, .2f, .6f))
+            .Travel(static p => ToSeat * Rise(p.Time, .2f, .6f))
             .Move(
                 "Hips",
                 (0, 0, 0, 0),
@@ -77,7 +69,7 @@ internal static class Postures
             .Pose(p =>
             {
                 Legs(p, Rise(p.Time, .26f, .62f));
-                p.Turn("Hips", 0, 0, -9 * Side(p) * Bump(p.Time, .16f, .66f));
+                p.Turn("Hips", 0, 0, -9 * Bump(p.Time, .16f, .66f));
                 var arms = Bump(p.Time, .1f, .75f);
                 p.Move("LeftHand", .05f * arms, .09f * arms, -.03f * arms);
                 p.Move("RightHand", -.05f * arms, .09f * arms, -.03f * arms);
@@ -94,7 +86,14 @@ internal static class Postures
                 Paddle(p, Swing(p.Share, 2), Swing(p.Share, 2, .35f), temper.Bounce);
                 var side = Swing(p.Share) * temper.Sway;
                 p.Turn("Body", 1, 2 * side - 10 * Side(p), 1.6f * side);
-                p.Turn("Head", 0, 3 * Swing(p.Share, 1, -.12f) - 30 * Side(p), -2.5f * side);
+                p.Turn(
+                    "Head",
+                    0,
+                    3 * Swing(p.Share, 1, -.12f) - HeadToChild * Side(p),
+                    -2.5f * side
+                );
+                // The portrait's camera stands where they look.
+                p.Turn("PortraitMount", 0, -(10 + HeadToChild) * Side(p), 0);
             });
 
     /// <summary>There is something good on the table: they lean forward and can't wait.</summary>
@@ -113,7 +112,7 @@ internal static class Postures
     /// <summary>Off the chair again, with both feet at once.</summary>
     public static Clip Stand(Temper temper) =>
         new Clip("Stand", .9f)
-            .Travel(static p => -ToSeat(p) * Rise(p.Time, .22f, .56f))
+            .Travel(static p => -ToSeat * Rise(p.Time, .22f, .56f))
             .Move(
                 "Hips",
                 (0, 0, SeatHeight, SeatEdge),
@@ -134,7 +133,7 @@ internal static class Postures
             .Pose(p =>
             {
                 Legs(p, 1 - Rise(p.Time, .28f, .54f));
-                p.Turn("Hips", 0, 0, 9 * Side(p) * Bump(p.Time, .18f, .62f));
+                p.Turn("Hips", 0, 0, 9 * Bump(p.Time, .18f, .62f));
                 var arms = Bump(p.Time, .18f, .7f);
                 p.Move("LeftHand", .07f * arms, .10f * arms, 0);
                 p.Move("RightHand", -.07f * arms, .10f * arms, 0);
@@ -158,12 +157,8 @@ internal static class Postures
             p.Turn("Tail", 0, 7 * Swing(p.Time * temper.Tempo / 2.25f), 0);
         });
 
-    /// <summary>
-    /// The chair is on their left at seat 0, on their right at seat 1. The child sits on the other side.
-    /// </summary>
+    /// <summary>The child is on their right at seat 0, on their left at seat 1.</summary>
     public static int Side(Poser p) => p["SeatPosition"] == 0 ? 1 : -1;
-
-    private static Vector3 ToSeat(Poser p) => new(SeatDistance * Side(p), 0, 0);
 
     /// <summary>Ears and tail come a little later than the rest.</summary>
     private static void Dangle(Poser p, float upAndDown, float sideways)
@@ -171,14 +166,6 @@ internal static class Postures
         p.Turn("LeftEar", -5 * upAndDown, 0, -5 * upAndDown);
         p.Turn("RightEar", -5 * upAndDown, 0, 5 * upAndDown);
         p.Turn("Tail", 7 * upAndDown, 12 * sideways, 0);
-    }
-
-    private static void Step(Poser p, string side, float sin, float cos, float bounce)
-    {
-        var lift = MathF.Max(0, -sin);
-        p.Move(side + "Foot", 0, .05f * lift * bounce, .075f * cos);
-        p.Turn(side + "Foot", 24 * lift, 0, 0);
-        p.Move(side + "Hand", 0, .03f * cos * cos, -.07f * cos);
     }
 
     /// <summary>From standing to sitting.</summary>

@@ -5,12 +5,12 @@ namespace Saucepan.Content.Models.Furniture;
 /// <summary>What guests touch on their way in: the door, the window beside it, the clock on the wall.</summary>
 internal static class Entrance
 {
-    public const float DoorWidth = .86f;
+    public const float DoorWidth = 1.2f;
     public const float DoorHeight = 1.5f;
-    public const float WindowWidth = 1.5f;
-    public const float WindowHeight = 1.08f;
+    public const float WindowWidth = 1.36f;
+    public const float WindowHeight = 1.3f;
 
-    /// <summary>Its middle is the middle of the threshold.</summary>
+    /// <summary>Wide, and glazed far down: two guests show their whole faces in it. Its middle is that of the threshold.</summary>
     public static readonly Prop Door = new("Door", DoorFrame)
     {
         Pieces =
@@ -23,7 +23,7 @@ internal static class Entrance
         ],
     };
 
-    /// <summary>Two wings that open outwards, from the middle of the sill.</summary>
+    /// <summary>Two wings that open into the room, from the middle of the sill.</summary>
     public static readonly Prop Window = new(
         "Window",
         () => Windows.Frame(WindowWidth, WindowHeight)
@@ -93,21 +93,19 @@ internal static class Entrance
                 height,
                 .04f,
                 .01f,
-                new(-.13f, 0),
+                new(-.075f, 0),
                 new(0, 0),
                 new(0, .05f),
-                new(-.12f, .05f),
-                new(-.13f, 0)
+                new(-.065f, .05f),
+                new(-.075f, 0)
             )
             .TurnX(90)
             .Painted(paint)
             .At(width / 2, height / 2, -.025f);
         return Part.Join(
             panel,
-            Part.Box(width - .22f, .5f, .03f, .01f, cell: .2f)
-                .Painted(paint)
-                .At(width / 2, .36f, 0),
-            Cabinet.Front(width - .3f, .36f, Palette.Mint).At(width / 2, .36f, .015f),
+            Part.Box(width - .12f, .3f, .03f, .01f, cell: .2f).Painted(paint).At(width / 2, .2f, 0),
+            Cabinet.Front(width - .24f, .18f, Palette.Mint).At(width / 2, .2f, .015f),
             Part.Tube(
                     10,
                     new(0, -.06f, 0, .012f),
@@ -116,15 +114,15 @@ internal static class Entrance
                     new(0, .06f, 0, .012f)
                 )
                 .Painted(new Paint(Palette.Yellow, .6f))
-                .At(width - .065f, .68f, .025f),
-            Wreath().At(width / 2, 1.05f, .03f)
+                .At(width - .04f, .68f, .025f),
+            Wreath().At(width / 2, 1.3f, .03f)
         );
     }
 
     private static Part DoorPane() =>
-        Part.Box(DoorWidth - .28f, DoorHeight - .75f, .01f, .003f)
+        Part.Box(DoorWidth - .16f, DoorHeight - .42f, .01f, .003f)
             .Painted(new Paint("DDF3F7", .7f))
-            .At(DoorWidth / 2 - .02f, 1.0f, 0);
+            .At(DoorWidth / 2 - .02f, .88f, 0);
 
     private static Part Wreath()
     {
@@ -159,8 +157,22 @@ internal static class Entrance
         return Part.Join([.. parts]);
     }
 
-    private static Part Wing() =>
-        Windows.Sash(WindowWidth / 2, WindowHeight).At(WindowWidth / 4, 0, 0);
+    /// <summary>Its only bar is above everybody's ears.</summary>
+    private static Part Wing()
+    {
+        const float bar = .035f;
+        const float width = WindowWidth / 2;
+        var upright = Part.Box(bar, WindowHeight, bar, .012f, cell: .3f).At(0, WindowHeight / 2, 0);
+        var level = Part.Box(width, bar, bar, .012f, cell: .3f).At(width / 2, 0, 0);
+        return Part.Join(
+                upright.At(bar / 2, 0, 0),
+                upright.At(width - bar / 2, 0, 0),
+                level.At(0, bar / 2, 0),
+                level.At(0, WindowHeight * .72f, 0),
+                level.At(0, WindowHeight - bar / 2, 0)
+            )
+            .Painted(new Paint(Palette.White, .3f));
+    }
 
     private static Part Case()
     {

@@ -51,7 +51,7 @@ internal static class Garden
         var stones = new List<(Engine.Drawing.Area, Paint)>();
         const float size = .42f;
         for (var x = -width / 2; x < width / 2; x += size)
-        for (var row = 0; row < 4; row++)
+        for (var row = 0; row < 7; row++)
             stones.Add(
                 (
                     new(x + (row % 2) * size / 2, row * size * .8f, size, size * .8f),
@@ -60,7 +60,7 @@ internal static class Garden
             );
         var hedge = Part.Box(width, .5f, .3f, .12f, cell: .2f, steps: 2)
             .Painted(p => new Paint("6DBB5A", .1f).To("9AD873", Shape.Soft(0, .28f, p.Y)))
-            .At(0, .22f, -1.95f);
+            .At(0, .22f, -2.55f);
         return Part.Join(Part.Tiles(.006f, .42f, stones).TurnX(-90).At(0, -.02f, -.1f), hedge);
     }
 

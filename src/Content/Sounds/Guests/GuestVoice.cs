@@ -7,43 +7,71 @@ using Saucepan.Game.Presentation.Sound;
 namespace Saucepan.Content.Sounds.Guests;
 
 /// <summary>
-/// Somebody at the table is heard now and then: a hum, a giggle, a wish. Each waits in its own rhythm, so that they
-/// seldom speak at once.
+/// A guest's sounds, under "guests/Pim/hello" and the like. Most are called by its clips; besides, it is heard now and
+/// then by itself, each guest in its own rhythm, so that they seldom speak at once.
 /// </summary>
+/// <param name="wood">Hertz: how high its steps and knocks are.</param>
 /// <param name="pause">Seconds from one small noise to the next, more or less.</param>
-internal sealed class GuestVoice(string name, Throat throat, float pause)
+internal sealed class GuestVoice(string name, Calls calls, float wood, float pause)
 {
-    private static readonly AudioOptionsProxy FromHere = new()
+    public static readonly AudioOptionsProxy FromHere = new()
     {
         AudioOptions = new(PlayType.Play, Is3D: true),
     };
 
     public static readonly IReadOnlyList<GuestVoice> Everyone =
     [
-        new("Pim", new(Ease: 587, HeadSize: 0.68f), pause: 27),
-        new("Quessa", new(Ease: 440, HeadSize: 0.75f), pause: 34),
-        new("Lulo", new(Ease: 330, HeadSize: 0.82f, Tremble: 0.5f), pause: 41),
-        new("Moku", new(Ease: 220, HeadSize: 0.92f), pause: 45),
-        new("Tumbo", new(Ease: 147, HeadSize: 1.1f), pause: 38),
+        new("Pim", new(new(Ease: 587, HeadSize: 0.68f), pace: .7f, range: 1), wood: 400, pause: 27),
+        new(
+            "Quessa",
+            new(new(Ease: 440, HeadSize: 0.75f), pace: 1, range: 1.25f),
+            wood: 520,
+            pause: 34
+        ),
+        new(
+            "Lulo",
+            new(new(Ease: 330, HeadSize: 0.82f, Tremble: 0.5f), pace: 1.1f, range: .7f),
+            wood: 300,
+            pause: 41
+        ),
+        new("Moku", new(new(Ease: 220, HeadSize: 0.92f), pace: 1, range: 1), wood: 240, pause: 45),
+        new(
+            "Tumbo",
+            new(new(Ease: 147, HeadSize: 1.1f), pace: 1.3f, range: .8f),
+            wood: 140,
+            pause: 38
+        ),
     ];
 
     public void Register(World world)
     {
-        Add("hum", Hum);
-        Add("giggle", Giggle);
-        Add("wonder", () => throat.Say(0.5f, t => 5 * t * t - 1, Mouth.Closed, Mouth.Round));
-        Add("yum", Yum);
+        const float spoken = Master.Effect - 2;
+        Add("hello", calls.Hello, spoken);
+        Add("goodbye", calls.Goodbye, spoken);
+        Add("yes", calls.Yes, spoken);
+        Add("ooh", calls.Ooh, spoken);
+        Add("ugh", calls.Ugh, spoken);
+        Add("giggle", calls.Giggle, spoken);
+        Add("chuckle", calls.Chuckle, spoken);
+        Add("hiccup", calls.Hiccup, spoken);
+        Add("hmm", calls.Hmm);
+        Add("hum", calls.Hum);
+        Add("wonder", calls.Wonder);
+        Add("yum", calls.Yum);
+        Add("snore", calls.Snore);
+        Add("sniff", Calls.Sniff, Master.Aside - 4);
+        Add(
+            "knock",
+            () => Noises.Knock(wood).Add(Noises.Knock(wood / 2), 0, .5f),
+            Master.Effect - 3
+        );
+        Add("step", () => Noises.Knock(wood * .8f).LowPass(wood * 2), Master.Aside - 8);
         // At the table they enjoy the evening; the one who waits for a dish watches it being made.
         Template("MainAudio", pause, "hum", "giggle", "yum", "hum", "wonder");
         Template("FridgeAudio", pause, "wonder", "yum", "hum", "wonder", "giggle");
 
-        void Add(string what, Func<Wave> make) =>
-            world.Sounds.Add(
-                new($"guests/{name}/{what}", () => Master.Mono(make(), Master.Aside))
-                {
-                    PitchSpread = 0.04f,
-                }
-            );
+        void Add(string what, Func<Wave> make, float loudness = Master.Aside) =>
+            world.Sounds.Effect($"guests/{name}/{what}", make, spread: 0.04f, loudness);
 
         void Template(string suffix, float seconds, params string[] noises) =>
             world.Resources.Register(name + suffix, () => Make(name + suffix, seconds, noises));
@@ -67,40 +95,4 @@ internal sealed class GuestVoice(string name, Throat throat, float pause)
         voice.Add(new AudioBehaviour { AudioPrefix = $"guests/{name}/" });
         return voice;
     }
-
-    /// <summary>Three notes of the evening's key, with the mouth full.</summary>
-    private Wave Hum()
-    {
-        var wave = new Wave(1.5);
-        (double At, float Seconds, float Step)[] notes =
-        [
-            (0, 0.3f, 0),
-            (0.3, 0.3f, 3),
-            (0.6, 0.8f, 5),
-        ];
-        foreach (var (at, seconds, step) in notes)
-            wave.Add(
-                throat.Say(seconds, t => step - MathF.Exp(-t * 12), Mouth.Closed, Mouth.Closed),
-                at
-            );
-        return wave;
-    }
-
-    private Wave Giggle()
-    {
-        var wave = new Wave(0.9);
-        for (var i = 0; i < 5; i++)
-        {
-            var top = 5 - i * 1.2f;
-            var breath = Noises.Swish(0.07f, 1500, 900, seed: i).Times(0.25f);
-            var laugh = throat.Say(0.12f, t => top - 3 * t, Mouth.Smiling, Mouth.Open);
-            wave.Add(breath, i * 0.15, 1 - i * 0.15f).Add(laugh, i * 0.15 + 0.04, 1 - i * 0.15f);
-        }
-        return wave;
-    }
-
-    private Wave Yum() =>
-        new Wave(0.9)
-            .Add(throat.Say(0.3f, t => 2 + 2 * t, Mouth.Closed, Mouth.Open))
-            .Add(throat.Say(0.55f, t => 4 - 5 * t, Mouth.Open, Mouth.Closed), 0.24);
 }

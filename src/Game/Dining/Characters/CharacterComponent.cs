@@ -1,6 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Dining.Characters;
 
@@ -58,4 +59,16 @@ public sealed class CharacterComponent : ComponentBehaviour
 
     /// <summary>The voice, while there is one.</summary>
     public SceneObject? AudioInstance;
+}
+
+public static class CharacterUtilities
+{
+    public static readonly IReadOnlyDictionary<CharacterID, string> IDStringTable =
+        NameTable.Of<CharacterID>();
+
+    public static string AsString(this CharacterID id) => IDStringTable[id];
+
+    /// <summary>On a chair, whatever it does there.</summary>
+    public static bool IsAtTable(this CharacterState state) =>
+        state is >= CharacterState.Sitting and <= CharacterState.Feeding;
 }

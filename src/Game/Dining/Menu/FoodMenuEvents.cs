@@ -4,3 +4,6 @@ namespace Saucepan.Game.Dining.Menu;
 public sealed record ReadyToOrderEvent;
 
 public sealed record FoodMenuPageTurnedEvent;
+
+/// <summary>One guest's dish is eaten up, and the turn passes on.</summary>
+public sealed record FinishedFeedingCycleEvent(bool CustomersRemaining);

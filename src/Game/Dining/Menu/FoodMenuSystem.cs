@@ -1,4 +1,5 @@
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Flow.Stages;
@@ -38,6 +39,7 @@ public sealed class FoodMenuSystem : SystemBehaviour
                 EventSystem
                     .OnEvent<AnimatorStateEvent>()
                     .Where(e => e.Animator == animator && e.State == AnimatorState.Enter)
+                    .OnQueue()
                     .Subscribe(e =>
                     {
                         if (e.PathHash == FoodMenuHashes.Opening)

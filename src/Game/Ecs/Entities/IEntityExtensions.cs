@@ -10,6 +10,10 @@ public static class IEntityExtensions
         entity.GetComponent<T>()
         ?? throw new InvalidOperationException($"{Describe(entity)} has no {typeof(T).Name}");
 
+    /// <summary>The transform of the entity's own object.</summary>
+    public static Transform ViewTransform(this IEntity entity) =>
+        entity.Require<ViewComponent>().Transforms[0];
+
     /// <summary>Looks every tick: tells the entity at the first look, then whenever the value has changed.</summary>
     public static Observable<IEntity> ObserveProperty<T>(
         this IEntity entity,

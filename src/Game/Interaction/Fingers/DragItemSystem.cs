@@ -59,7 +59,10 @@ public sealed class DragItemSystem : SystemBehaviour
             .AddTo(area);
         touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer).AddTo(area);
         touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer).AddTo(area);
-        touch.OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer)).AddTo(Disposer);
+        touch
+            .OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer))
+            .AddTo(Disposer)
+            .AddTo(touch);
         OnEvent<ObjectRetrievalStarted>(started => LetGoOfAll(area, started.Collider.Body))
             .AddTo(area);
         // Switched off, it no longer hears the fingers go.

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
 
 namespace Saucepan.Game.Interaction.Touch;
@@ -18,4 +19,12 @@ public sealed class InteractableComponent : ComponentBehaviour
     /// <summary>Whether its touch areas can be touched at all.</summary>
     [Persistent]
     public ReactiveValue<bool> IsInteractable { get; } = new(true);
+
+    /// <summary>Taps on its touch areas, while it is interactable.</summary>
+    public Observable<PointerEvent> Clicks() =>
+        TouchAreas
+            .Where(static area => area.IsAlive())
+            .Select(static Observable<PointerEvent> (area) => area!.SceneObject.Pointer().Click)
+            .Merge()
+            .Where(_ => IsInteractable.Value);
 }

@@ -31,6 +31,20 @@ public sealed class AnimatorStateEvent
     public AnimatorState State { get; init; }
 }
 
+public static class AnimatorStateEvents
+{
+    /// <summary>Whenever this animator reports that moment of the state or machine with this full path.</summary>
+    public static Observable<AnimatorStateEvent> OnState(
+        this IEventSystem events,
+        Animator animator,
+        AnimatorState moment,
+        int pathHash
+    ) =>
+        events
+            .OnEvent<AnimatorStateEvent>()
+            .Where(e => e.Animator == animator && e.State == moment && e.PathHash == pathHash);
+}
+
 /// <summary>A clip called out; its text says what: "Pay", "StarHit".</summary>
 public sealed class AnimationEventProxy
 {

@@ -1,0 +1,9 @@
+using Saucepan.Engine.Objects;
+
+namespace Saucepan.Game.Dining.Characters;
+
+/// <summary>Adds nothing to its entity: a character's template brings all it needs.</summary>
+public sealed class CharacterBlueprint : BlueprintBase
+{
+    public Transform? TestTransform { get; init; }
+}

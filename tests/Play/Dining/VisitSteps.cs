@@ -1,0 +1,46 @@
+using Orrin;
+using Saucepan.Engine.Animation;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Entrance;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Presentation.Animation;
+
+namespace Saucepan.Play.Dining;
+
+/// <summary>What plays ask about the guests, and do for them.</summary>
+public static class VisitSteps
+{
+    /// <summary>From being let in until they are back in the street, in the order in which they came.</summary>
+    public static List<CharacterComponent> Guests(this Playthrough play) =>
+        [
+            .. play.Resolve<CurrentCustomers>()
+                .Entities.Select(guest => guest.Require<CharacterComponent>()),
+        ];
+
+    public static bool IsDoorOpen(this Playthrough play) =>
+        play.Find("Door").Get<DoorComponent>()!.IsOpen.Value;
+
+    /// <summary>Until the whole next group knocks.</summary>
+    public static List<CharacterComponent> WaitForKnocking(this Playthrough play)
+    {
+        play.Child.WaitUntil(
+            () =>
+                play.Guests() is { Count: > 0 } guests
+                && guests.TrueForAll(guest =>
+                    guest.Get<Animator>()!.GetBool(AnimatorParameters.Knocking)
+                ),
+            "knocking",
+            60
+        );
+        return play.Guests();
+    }
+
+    public static void OpenMenu(this Playthrough play)
+    {
+        play.LetGuestsIn();
+        play.Child.TapOnceThere("Cover");
+        var menu = play.Find("FoodMenu").Get<FoodMenuComponent>()!;
+        play.Child.WaitUntil(() => menu.IsOrdering.Value, "the open menu");
+        play.Child.Wait(0.5);
+    }
+}
