@@ -4,6 +4,7 @@ using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Entrance;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Play.Dining;
 
@@ -33,6 +34,23 @@ public static class VisitSteps
             60
         );
         return play.Guests();
+    }
+
+    /// <summary>Orders for the guest whose turn it is, and takes the shortest way back to the table.</summary>
+    public static void ServeOne(this Playthrough play)
+    {
+        play.Order("Smoothie");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.FindTheTable();
+    }
+
+    /// <summary>From the knocking until they have gone.</summary>
+    public static void ServeGroup(this Playthrough play)
+    {
+        play.LetGuestsIn();
+        for (var guests = play.Guests().Count; guests > 0; guests--)
+            play.ServeOne();
+        play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave", 15);
     }
 
     public static void OpenMenu(this Playthrough play)

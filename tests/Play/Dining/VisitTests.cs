@@ -92,11 +92,8 @@ public sealed class VisitTests
         using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
         play.OpenRestaurant();
         play.Make("Characters/Moku", new(-5.52f, .07f, -.85f));
-        while (play.WaitForKnocking() is [var alone])
-        {
-            play.LetGuestsIn();
-            Feed(play, alone);
-        }
+        while (play.WaitForKnocking().Count < 2)
+            play.ServeGroup();
         play.Child.Wait(.4);
         play.Picture("door", WindowSize.Narrow, WindowSize.Wide);
         play.Stretch("knocking", () => play.Child.Wait(20));
@@ -127,13 +124,27 @@ public sealed class VisitTests
         }
     }
 
+    [Fact]
+    [Figure("spawn-tick", "exchange", Measure.LongestTick, atMost: 8)]
+    public void On_a_weak_device_a_guest_who_has_left_makes_room_for_another()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.Low) });
+        play.ComeIn();
+        var guests = play.Guests();
+        guests.ForEach(_ => play.ServeOne());
+        play.Stretch(
+            "exchange",
+            () =>
+                play.Child.WaitUntil(() => guests.TrueForAll(guest => guest.IsGone), "the exchange")
+        );
+        Assert.Equal(2, play.World.Scenes.All<CharacterComponent>().Count);
+    }
+
     private static void Feed(Playthrough play, CharacterComponent guest)
     {
-        play.Order("Smoothie");
         var order = play.Find("FoodMenu").Get<FoodOrderComponent>()!;
         Assert.Same(guest, order.Customer.Value!.Require<CharacterComponent>());
-        play.WaitAt(CameraTargetTag.Recipe);
-        play.FindTheTable();
+        play.ServeOne();
     }
 
     private static void Confirm(Playthrough play, string button)

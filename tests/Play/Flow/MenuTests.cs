@@ -116,7 +116,7 @@ public sealed class MenuTests : IDisposable
         );
         play.Stretch("beckoning", () => play.Child.Wait(0.3));
         play.Picture("beckoning");
-        OpenMenu();
+        play.OpenMenu();
         play.Stretch("choosing", () => play.Child.Wait(0.5));
         play.Picture("open", WindowSize.Narrow, WindowSize.Wide);
         Assert.Empty(Asking());
