@@ -105,7 +105,10 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
 
         bool IsAtTable() =>
             Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
-            && (CanTouch("ExitPanel/Exit") || CanTouch("PageOn"));
+            && (
+                CanTouch("ExitPanel/Exit")
+                || Child.TryFind("FoodMenu")?.Get<FoodMenuComponent>()!.IsOrdering.Value == true
+            );
     }
 
     /// <summary>Until the camera rests there and nothing covers the view.</summary>

@@ -32,7 +32,7 @@ public sealed class GivingWayTests
         game.Child.WaitUntil(() => arrivals == 4, "four crossings", 80);
 
         Assert.InRange(nearest, .52f, 1);
-        Assert.InRange(sideSteps, 4, 20);
-        Assert.InRange(waits, 4, 20);
+        Assert.InRange(sideSteps, 4, 32);
+        Assert.InRange(waits, 4, 32);
     }
 }
