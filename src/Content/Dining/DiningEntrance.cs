@@ -22,8 +22,8 @@ internal static class DiningEntrance
     private static readonly AnimatorController WindowSwing = Hinges(
         "Window",
         .7f,
-        ("LeftWing", -42),
-        ("RightWing", 42)
+        ("LeftWing", -105),
+        ("RightWing", 105)
     );
 
     public static void Prepare() =>

@@ -78,13 +78,13 @@ internal static class GuestPaths
             seat == 0
                 ? new Route()
                     .At(LeftEnd + .4f, NearLane, Approach)
-                    .At(LeftLane - .08f, AtGlass, Knock)
+                    .At(LeftLane - .03f, AtGlass, Knock)
                     .Via(LeftLane + .06f, -1.2f)
                     .Via(LeftLane + .12f, .1f)
                 : new Route()
                     .At(LeftEnd + .4f, SecondLane, Approach)
-                    .Via(RightLane - .15f, SecondLane - .05f)
-                    .At(RightLane - .08f, AtGlass, Knock)
+                    .Via(RightLane - .1f, SecondLane - .05f)
+                    .At(RightLane - .04f, AtGlass, Knock)
                     .Via(RightLane + .02f, -.92f)
                     .Via(-7.1f, -.98f);
         return route.At(beside.X, beside.Z, Meal(seat));

@@ -11,7 +11,7 @@ internal sealed class Route
     /// <summary>A corner that is rounded off, because walkers turn slowly.</summary>
     public Route Via(float x, float z) => At(x, z);
 
-    /// <summary>A place that is reached exactly, and what is done there.</summary>
+    /// <summary>An end of the path, or a place where something is done: both are reached exactly.</summary>
     public Route At(float x, float z, params WaypointSequence[] steps)
     {
         points.Add((new(x, 0, z), steps));

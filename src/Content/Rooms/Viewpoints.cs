@@ -24,11 +24,11 @@ public static class Viewpoints
     /// <summary>By seat: the open menu below, and above it the face of the guest who orders.</summary>
     public static readonly IReadOnlyList<Viewpoint> Ordering =
     [
-        At(CameraTargetTag.None, Table, -.6f, 1.08f, 2.2f, -.6f, .81f, 1.2f) with
+        At(CameraTargetTag.None, Table, -.6f, 1.08f, 2.2f, -.6f, .79f, 1.2f) with
         {
             Name = "OrderingLeft",
         },
-        At(CameraTargetTag.None, Table, .6f, 1.08f, 2.2f, .6f, .81f, 1.2f) with
+        At(CameraTargetTag.None, Table, .6f, 1.08f, 2.2f, .6f, .79f, 1.2f) with
         {
             Name = "OrderingRight",
         },

@@ -54,8 +54,8 @@ public sealed class EntranceTests
         Assert.True(play.Find("Window").Get<StageToggle>()!.IsOn);
         Assert.InRange(
             Turn.AngleBetween(Quaternion.Identity, play.Find("LeftWing").Transform.Rotation),
-            30,
-            90
+            90,
+            120
         );
     }
 

@@ -30,7 +30,9 @@ public sealed class RealInputTests : IDisposable
         using var twin = new Playthrough();
         twin.Child.WaitUntil(() => twin.CanTouch("TitleScreen/Start"), "the start button", 60);
         var start = PixelOf(twin, "TitleScreen/Start", First);
-        twin.ComeIn();
+        twin.OpenRestaurant();
+        var doorInFull = PixelOf(twin, "Door", Full);
+        twin.LetGuestsIn();
         twin.Child.WaitUntil(() => twin.CanTouch("Cover"), "the menu", 60);
         twin.Child.Wait(10);
         var coverInFull = PixelOf(twin, "Cover", Full);
@@ -56,7 +58,15 @@ public sealed class RealInputTests : IDisposable
             () => Property("_NET_WM_STATE").EndsWith("= _NET_WM_STATE_FULLSCREEN"),
             "full screen, and no staying on top"
         );
-        game.WaitUntil(() => Click(coverInFull).Contains("FoodMenu"), "a click on the menu");
+        game.WaitUntil(
+            () =>
+            {
+                // The menu takes no click before the guests are let in and sit.
+                Click(doorInFull);
+                return Click(coverInFull).Contains("FoodMenu");
+            },
+            "a click on the menu"
+        );
         Hand("key F11");
         WaitForSize(Resized);
 

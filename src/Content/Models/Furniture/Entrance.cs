@@ -10,6 +10,9 @@ internal static class Entrance
     public const float WindowWidth = 1.36f;
     public const float WindowHeight = 1.3f;
 
+    /// <summary>From the sill to the wings.</summary>
+    private const float Transom = .84f;
+
     /// <summary>Wide, and glazed far down: two guests show their whole faces in it. Its middle is that of the threshold.</summary>
     public static readonly Prop Door = new("Door", DoorFrame)
     {
@@ -23,18 +26,20 @@ internal static class Entrance
         ],
     };
 
-    /// <summary>Two wings that open into the room, from the middle of the sill.</summary>
+    /// <summary>
+    /// From the middle of the sill: one clear pane, and above it two wings, which open into the room over everybody's ears.
+    /// </summary>
     public static readonly Prop Window = new(
         "Window",
-        () => Windows.Frame(WindowWidth, WindowHeight)
+        () => Part.Join(Windows.Frame(WindowWidth, WindowHeight), Sash(WindowWidth, Transom).At(-WindowWidth / 2, 0, 0))
     )
     {
         Pieces =
         [
-            new("LeftWing", Wing) { At = new(-WindowWidth / 2, 0, 0), CastsShadow = false },
+            new("LeftWing", Wing) { At = new(-WindowWidth / 2, Transom, 0), CastsShadow = false },
             new("RightWing", () => Wing().At(-WindowWidth / 2, 0, 0))
             {
-                At = new(WindowWidth / 2, 0, 0),
+                At = new(WindowWidth / 2, Transom, 0),
                 CastsShadow = false,
             },
         ],
@@ -157,19 +162,24 @@ internal static class Entrance
         return Part.Join([.. parts]);
     }
 
-    /// <summary>Its only bar is above everybody's ears.</summary>
     private static Part Wing()
     {
+        var (width, height) = (WindowWidth / 2, WindowHeight - Transom);
+        return Part.Join(Sash(width / 2, height), Sash(width / 2, height).At(width / 2, 0, 0))
+            .Painted(new Paint(Palette.Teal, .35f));
+    }
+
+    /// <summary>A thin frame, from its lower left corner.</summary>
+    private static Part Sash(float width, float height)
+    {
         const float bar = .035f;
-        const float width = WindowWidth / 2;
-        var upright = Part.Box(bar, WindowHeight, bar, .012f, cell: .3f).At(0, WindowHeight / 2, 0);
+        var upright = Part.Box(bar, height, bar, .012f, cell: .3f).At(0, height / 2, 0);
         var level = Part.Box(width, bar, bar, .012f, cell: .3f).At(width / 2, 0, 0);
         return Part.Join(
                 upright.At(bar / 2, 0, 0),
                 upright.At(width - bar / 2, 0, 0),
                 level.At(0, bar / 2, 0),
-                level.At(0, WindowHeight * .72f, 0),
-                level.At(0, WindowHeight - bar / 2, 0)
+                level.At(0, height - bar / 2, 0)
             )
             .Painted(new Paint(Palette.White, .3f));
     }
