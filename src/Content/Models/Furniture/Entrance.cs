@@ -31,7 +31,11 @@ internal static class Entrance
     /// </summary>
     public static readonly Prop Window = new(
         "Window",
-        () => Part.Join(Windows.Frame(WindowWidth, WindowHeight), Sash(WindowWidth, Transom).At(-WindowWidth / 2, 0, 0))
+        () =>
+            Part.Join(
+                Windows.Frame(WindowWidth, WindowHeight),
+                Sash(WindowWidth, Transom).At(-WindowWidth / 2, 0, 0)
+            )
     )
     {
         Pieces =
