@@ -79,7 +79,9 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         LeafThrough("PageOn", () => Child.Find(recipe).Transform.Position.X < 5);
         Child.Tap(recipe);
         Child.Wait(0.5);
-        Child.Tap(recipe);
+        // The first tap has ordered it already if it was selected.
+        if (isOpen.Value)
+            Child.Tap(recipe);
     }
 
     private void LeafThrough(string arrow, Func<bool> isThere)

@@ -29,8 +29,8 @@ internal static class BookmarkLook
     {
         var controller = new AnimatorController("Close button");
         var layer = controller.Layer("Base Layer");
-        // At once: it is told to go even when it isn't there.
-        layer.State("Disabling", Hidden());
+        // At once: it is told to go even when it isn't there. Off the screen, because a shrunken one could still be hit.
+        layer.State("Disabling", new Clip("Away", 0).Move("Close", (0, 0, 400, 0)));
         layer.State("Enabling", Grow("Appear", 0, 1));
         return controller;
     }

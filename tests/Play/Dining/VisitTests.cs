@@ -58,8 +58,9 @@ public sealed class VisitTests
     )
     {
         using var play = new Playthrough(new() { Device = TestDevices.Of(tier) });
-        play.ComeIn();
-        var guest = play.Guests()[0];
+        play.OpenRestaurant();
+        var guest = play.WaitForKnocking()[0];
+        Assert.False(play.CanTouch("Close") || play.CanTouch("Cover"));
         play.OpenMenu();
         Assert.Equal((CharacterState.Ordering, false), (guest.State.Value, play.IsDoorOpen()));
         play.Child.Tap("Close");

@@ -77,9 +77,11 @@ public sealed class CustomerSystem : SystemBehaviour
             var customer = slot.Require<FoodOrderComponent>().Customer.Value;
             if (customer?.GetComponent<CharacterComponent>() is not { } character)
                 continue;
-            if (TellsMenu(AnimatorCommands.Maximizing))
+            // A stray tap must not seat somebody who is still at the door, or who waits for a dish.
+            var state = character.State.Value;
+            if (state == CharacterState.Sitting && TellsMenu(AnimatorCommands.Maximizing))
                 character.State.Value = CharacterState.Ordering;
-            else if (TellsMenu(AnimatorCommands.Minimizing))
+            else if (state == CharacterState.Ordering && TellsMenu(AnimatorCommands.Minimizing))
                 character.State.Value = CharacterState.Sitting;
         }
 
