@@ -14,12 +14,15 @@ internal sealed record Arguments
           --capture-sound FILE
                               writes everything that is played into a WAV file
           --data FOLDER       keeps settings, files and the log here
+          --config FILE       lays these settings over the shipped ones, like a server's addresses
           --language LOCALE   speaks another language than the computer, like de_DE
         """;
 
     public string? Scene { get; private set; }
 
     public (int Width, int Height)? Size { get; private set; }
+
+    public string? Config { get; private set; }
 
     public string? Capture { get; private set; }
 
@@ -64,6 +67,9 @@ internal sealed record Arguments
         {
             case "--scene":
                 Scene = value;
+                return true;
+            case "--config":
+                Config = value;
                 return true;
             case "--capture":
                 Capture = value;

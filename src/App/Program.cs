@@ -7,6 +7,7 @@ using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Web;
 using Saucepan.Game;
 using Saucepan.Game.Debugging;
 using Saucepan.Game.Flow.Loading;
@@ -55,6 +56,7 @@ internal static class Program
 
     private static int Run(Arguments arguments)
     {
+        var configuration = arguments.Config is { } file ? ConfigurationFile.Read(file) : null;
         var icon = AppIcon.Draw();
         var warmUp = arguments is { IsTrial: false, Scene: null } ? WarmUpRun.Begin() : null;
         using var world = new World(
@@ -65,6 +67,10 @@ internal static class Program
                 Locale = arguments.Language,
                 Version = typeof(Program).Assembly.GetName().Version!.ToString(3),
                 Calendar = TimeProvider.System.GetLocalNow,
+                Network = new HttpNetwork(),
+                Browser = SystemBrowser.Open,
+                Clipboard = SystemClipboard.Copy,
+                Configuration = configuration,
                 LoadsInStep = arguments.IsTrial,
             }
         );

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Saucepan.Engine.Diagnostics;
 
@@ -9,15 +10,16 @@ public static class SafeFile
     private static readonly TimeSpan RetryPause = TimeSpan.FromSeconds(0.1);
 
     /// <summary>Makes the folders on the way, too.</summary>
-    public static void Write(string path, string text)
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <inheritdoc cref="Write(string, string)"/>
+    public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
         using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write))
-        using (var writer = new StreamWriter(stream))
         {
-            writer.Write(text);
-            writer.Flush();
+            stream.Write(bytes);
             stream.Flush(flushToDisk: true);
         }
         File.Move(fresh, path, overwrite: true);

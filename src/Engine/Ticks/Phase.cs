@@ -15,7 +15,7 @@ public enum Phase
     /// <summary>Pointer and key events.</summary>
     Input,
 
-    /// <summary>The main-thread queue; scenes appear and go.</summary>
+    /// <summary>Transfers are polled; the main-thread queue; scenes appear and go.</summary>
     Queue,
 
     Tweens,

@@ -12,6 +12,7 @@ using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Storage;
 using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
+using Saucepan.Engine.Web;
 
 namespace Saucepan.Engine.Ticks;
 
@@ -46,6 +47,8 @@ public sealed class World : IDisposable
         Scenes = new SceneDirectory(this);
         Sounds = new SoundEvents(this);
         Pointer = new Pointer(this);
+        Transfers = new Transfers(Options);
+        Opener = new Opener(Options.Browser);
         Streams.Install();
 
         On(Phase.Clock, Clock.Advance, "Clock");
@@ -54,6 +57,7 @@ public sealed class World : IDisposable
         On(Phase.Physics, Particles.Run, "Particles");
         On(Phase.Input, Pointer.Run, "Pointer");
         On(Phase.Input, Keyboard.Run, "Keyboard");
+        On(Phase.Queue, Transfers.Run, "Transfers");
         On(Phase.Queue, Queue.Run, "Queue");
         On(Phase.Queue, Scenes.Run, "Scenes");
         On(Phase.Tweens, Tweens.Run, "Tweens");
@@ -135,6 +139,10 @@ public sealed class World : IDisposable
 
     public ParticleWorld Particles { get; }
 
+    public Transfers Transfers { get; }
+
+    public Opener Opener { get; }
+
     internal FrameWork Frames { get; }
 
     /// <summary>The program is about to end: teardown does nothing from now on.</summary>
@@ -178,6 +186,9 @@ public sealed class World : IDisposable
         Run(new(Settings.Save, "Settings"));
     }
 
+    /// <summary>Does nothing in a world that was given no clipboard.</summary>
+    public void CopyToClipboard(string text) => Options.Clipboard?.Invoke(text);
+
     /// <summary>For buttons and keys: the tick still runs to its end.</summary>
     public void RequestQuit() => IsQuitRequested = true;
 
@@ -198,6 +209,7 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         Quit();
+        Transfers.Dispose();
         Physics.Dispose();
         if (current == this)
             current = null;
@@ -245,6 +257,18 @@ public sealed record WorldOptions
 
     /// <summary>Where the maker's programs on this computer leave notes for each other. None: nowhere.</summary>
     public string? SharedFolder { get; init; }
+
+    /// <summary>Carries the world's transfers. None: every transfer fails.</summary>
+    public INetwork? Network { get; init; }
+
+    /// <summary>Shows an address that <see cref="World.Opener"/> has checked. None: nothing opens.</summary>
+    public Action<Uri>? Browser { get; init; }
+
+    /// <summary>Takes the texts of <see cref="World.CopyToClipboard"/>.</summary>
+    public Action<string>? Clipboard { get; init; }
+
+    /// <summary>JSON that is laid over the shipped configuration, key by key.</summary>
+    public string? Configuration { get; init; }
 
     /// <summary>Nothing of it is logged, as of a warm-up run that nobody watches.</summary>
     public bool IsSilent { get; init; }

@@ -28,6 +28,12 @@ public abstract class PlayedGame : IDisposable
 
     public Player Child { get; private set; }
 
+    /// <summary>What the system browser would have shown, over all restarts.</summary>
+    public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>What was put on the clipboard, over all restarts.</summary>
+    public List<string> CopiedTexts { get; } = [];
+
     public ulong StateNumber => host.StateNumber;
 
     public T Resolve<T>()
@@ -116,7 +122,13 @@ public abstract class PlayedGame : IDisposable
 
     private (GameHost, Player) Start(WorldOptions? options)
     {
-        var started = new GameHost(options);
+        var started = new GameHost(
+            (options ?? new()) with
+            {
+                Browser = OpenedAddresses.Add,
+                Clipboard = CopiedTexts.Add,
+            }
+        );
         started.World.Screen.Resize(size.Width, size.Height);
         start(started.World);
         return (started, new(started.World, () => Tick()));

@@ -29,6 +29,8 @@ public sealed class BadStartTests : IDisposable
     [InlineData("data path in a file", 1, "can't write to \"file/data\"")]
     [InlineData("capture path in a file", 1, "can't write to \"file/seen.png\"")]
     [InlineData("sound path in a file", 1, "can't write to \"file/heard.wav\"")]
+    [InlineData("missing configuration", 1, "can't read the configuration \"none.json\"")]
+    [InlineData("empty configuration", 1, "can't read the configuration \"file\"")]
     public void Ends_in_one_sentence_or_in_a_running_game(
         string trouble,
         int code,
@@ -57,6 +59,8 @@ public sealed class BadStartTests : IDisposable
         };
         string[] arguments = trouble switch
         {
+            "missing configuration" => ["--config", "none.json"],
+            "empty configuration" => ["--config", "file"],
             "empty data path" => ["--data", ""],
             "data path in a file" => ["--data", "file/data"],
             "capture path in a file" => ["--capture", "file/seen.png"],

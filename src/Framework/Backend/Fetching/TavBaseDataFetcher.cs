@@ -1,36 +1,128 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Tav.WebRequest;
+using static Tav.Base.Core.TavBaseDataFetcherUrlManager;
 
-namespace Tav.Base;
+namespace Tav.Base.Core;
 
-public enum DataFetcherState
+/// <summary>
+/// Asks the backend for the modules' data. The first time both regions race; the winner is asked alone from then on,
+/// until a fetch fails. It never retries by itself.
+/// </summary>
+public sealed class TavBaseDataFetcher : Behaviour
 {
-    None,
-    Fetching,
-    Retrying,
-    Failed,
-    Completed,
-}
+    private const string Tag = "<color=red>TavBaseDataFetcher</color>";
 
-/// <summary>Asks the backend for the modules' data. No address is known to this build, so no request gets through.</summary>
-public sealed class TavBaseDataFetcher
-{
-    private const int NothingGotThrough = -1;
+    private static readonly PerWorld<TavBaseDataFetcher> instance = new(
+        PersistentObject.With<TavBaseDataFetcher>
+    );
 
-    private static readonly PerWorld<TavBaseDataFetcher> instance = new(() => new());
+    private readonly List<TavWebRequest> requests = [];
 
-    /// <summary>Told with the backend's answer.</summary>
-    public Action<string>? OnDataFetchComplete;
+    /// <summary>The regions of the current fetch that have not failed yet.</summary>
+    private readonly List<string> pendingRegions = [];
 
-    /// <summary>Told with the backend's error code.</summary>
-    public Action<int>? OnDataFetchFailure;
+    public enum TavBaseDataFetcherState
+    {
+        None,
+        Fetching,
+        Retrying,
+        Failed,
+        Completed,
+    }
 
     public static TavBaseDataFetcher Instance => instance.Value;
 
-    public DataFetcherState dataFetcherState { get; private set; }
+    /// <summary>Raised with the backend's whole answer.</summary>
+    public event Action<string>? OnDataFetchComplete;
 
-    public void FetchData(bool forced)
+    /// <summary>Raised with the backend's error code, or -1 if no readable answer came.</summary>
+    public event Action<int>? OnDataFetchFailure;
+
+    public TavBaseDataFetcherState dataFetcherState { get; private set; }
+
+    public bool IsCompleted => dataFetcherState == TavBaseDataFetcherState.Completed;
+
+    public bool IsFetching =>
+        dataFetcherState is TavBaseDataFetcherState.Fetching or TavBaseDataFetcherState.Retrying;
+
+    /// <summary>The address that delivered the last valid answer, after redirects.</summary>
+    public string FetchedDataUrl { get; private set; } = "";
+
+    /// <param name="isForced">Begins anew even while a fetch is under way.</param>
+    public void FetchData(bool isForced)
     {
-        dataFetcherState = DataFetcherState.Failed;
-        OnDataFetchFailure?.Invoke(NothingGotThrough);
+        if (IsFetching && !isForced)
+            return;
+        // Also the loser of a finished race: its late answer must not decide this fetch.
+        foreach (var request in requests)
+            request.StopRequest();
+        requests.Clear();
+        pendingRegions.Clear();
+        dataFetcherState = TavBaseDataFetcherState.Fetching;
+        if (GetCachedFirstSucceedRequestUrl() is not "" and var cached)
+            Ask(GetCachedRegionCode(), cached, "<color=yellow>Cached</color> url: ");
+        else
+        {
+            Ask(CNRegionCode, GetCNUrl(), "<color=red>CN</color> url: ");
+            Ask(USRegionCode, GetUSUrl(), "<color=cyan>US</color> url:");
+        }
+    }
+
+    private void Ask(string region, string url, string label)
+    {
+        TavLogger.Log(Tag, "Starting data fetching from " + label + url);
+        var request = new TavWebRequest(
+            new TavWebRequest.GetRequestConfiguration(url) { CustomData = region }
+        );
+        request.OnRequestDone += HandleResponse;
+        requests.Add(request);
+        pendingRegions.Add(region);
+    }
+
+    /// <summary>A listener may begin the next fetch, so only the remembered region is touched after a report.</summary>
+    private void HandleResponse(TavWebRequestResponseData response)
+    {
+        if (IsCompleted)
+            return;
+        if (response.HasError)
+        {
+            HandleTransportError(response.CustomData);
+            return;
+        }
+        TavLogger.Log(Tag, "Data fetched!");
+        dataFetcherState = TavBaseDataFetcherState.Completed;
+        var envelope = TavBaseDataFetcherResponse.Read(response.TextData, out var error);
+        if (error != null)
+            TavLogger.LogError(Tag, "Error trying to parse response from backend: " + error);
+        if (envelope.code != (int)TavBaseDataFetcherResponseCode.Success)
+        {
+            TavLogger.LogError(
+                Tag,
+                $"Error received from backend data: {envelope.code} - {envelope.msg} - {envelope.message}"
+            );
+            ReportFailure(envelope.code);
+            return;
+        }
+        TavLogger.Log(Tag, "Valid response received from: " + response.UriData!.Authority);
+        FetchedDataUrl = response.UriData.AbsoluteUri;
+        OnDataFetchComplete?.Invoke(response.TextData);
+        CacheFirstSucceedRequestUrl(response.CustomData);
+    }
+
+    private void HandleTransportError(string region)
+    {
+        TavLogger.Log(Tag, $"Unable to fetch the {region} data, no more retrying.");
+        pendingRegions.Remove(region);
+        if (pendingRegions.Count > 0)
+            return;
+        dataFetcherState = TavBaseDataFetcherState.Failed;
+        ReportFailure((int)TavBaseDataFetcherResponseCode.NoData);
+    }
+
+    private void ReportFailure(int code)
+    {
+        OnDataFetchFailure?.Invoke(code);
+        ClearCachedFirstSucceedRequestUrl();
     }
 }

@@ -25,9 +25,26 @@ public sealed class TavBaseData
         TavLogger.Log(Tag, "Reading runtime core data.");
         coreData = new();
         if (World.Current.Resources.Load<string>(BaseRuntimeDataResource) is { } text)
-            coreData = Parse(text);
+            coreData = Parse(JsonOverlay.Apply(text, World.Current.Options.Configuration));
         ReadDeviceInformationData();
         return coreData;
+    }
+
+    /// <summary>Whether a text has the configuration's form, and can be <see cref="WorldOptions.Configuration"/>.</summary>
+    public static bool IsConfiguration(string text)
+    {
+        try
+        {
+            JsonSerializer.Deserialize<TavBaseRuntimeCoreData>(
+                JsonOverlay.Apply("{}", text),
+                filling
+            );
+            return true;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            return false;
+        }
     }
 
     public void ReadDeviceInformationData() =>

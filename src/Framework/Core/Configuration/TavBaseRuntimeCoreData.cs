@@ -12,6 +12,8 @@ public sealed class TavBaseRuntimeCoreData
 
     public BaseInformationData baseInformationData { get; } = new();
 
+    public BackendInformationData backendInformationData { get; } = new();
+
     public DeviceInformationData deviceInformationData { get; } = new();
 
     public GameInformationData gameInformationData { get; } = new();

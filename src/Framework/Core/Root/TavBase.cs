@@ -11,6 +11,7 @@ using Tav.Base.LegalAgreement;
 using Tav.Base.ModulesDataServices;
 using Tav.Base.ParentsLock;
 using Tav.Base.Starter;
+using static Tav.Base.Core.TavBaseDataFetcher;
 
 namespace Tav.Base;
 
@@ -143,8 +144,8 @@ public sealed class TavBase : Behaviour
         TavLogger.Log(Tag, "Trying to fetch the data.");
         if (
             TavBaseDataFetcher.Instance.dataFetcherState
-            is DataFetcherState.None
-                or DataFetcherState.Failed
+            is TavBaseDataFetcherState.None
+                or TavBaseDataFetcherState.Failed
         )
             FetchData(forced: false);
         else

@@ -87,6 +87,7 @@ public sealed class StartUpTests
         Event<OnDataFetchFailureEvent>().Subscribe(code => told.Add("failed " + code));
 
         TavBase.Instance.LaunchUtilitiesAndModules();
+        game.Tick();
         Assert.Equal(expected, told);
     }
 

@@ -1,0 +1,26 @@
+namespace Saucepan.SampleServer;
+
+/// <summary>
+/// One situation that the server plays. Its "answer.json" and "config.json" in Files/cases/NAME, where it has them, are
+/// laid over the common ones.
+/// </summary>
+public sealed record SampleCase(string Name, string Description)
+{
+    /// <summary>The first is the default.</summary>
+    public static IReadOnlyList<SampleCase> All { get; } =
+    [
+        new("us", "a family in the United States"),
+        new("china", "a family in China") { NearRegion = Region.CN },
+        new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
+        new("down", "both regions hang up") { IsDown = true },
+    ];
+
+    /// <summary>It answers a little sooner than the other, and so wins the first start's race.</summary>
+    public Region NearRegion { get; init; } = Region.US;
+
+    public TimeSpan Delay { get; init; }
+
+    public bool IsDown { get; init; }
+
+    public static SampleCase? Find(string name) => All.FirstOrDefault(known => known.Name == name);
+}
