@@ -1,3 +1,4 @@
+using System.Collections;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Tav.WebRequest;
@@ -21,6 +22,8 @@ public sealed class TavBaseDataFetcher : Behaviour
 
     /// <summary>The regions of the current fetch that have not failed yet.</summary>
     private readonly List<string> pendingRegions = [];
+
+    private Routine? readingAnswer;
 
     public enum TavBaseDataFetcherState
     {
@@ -57,6 +60,7 @@ public sealed class TavBaseDataFetcher : Behaviour
         // Also the loser of a finished race: its late answer must not decide this fetch.
         foreach (var request in requests)
             request.StopRequest();
+        readingAnswer?.Stop();
         requests.Clear();
         pendingRegions.Clear();
         dataFetcherState = TavBaseDataFetcherState.Fetching;
@@ -80,7 +84,6 @@ public sealed class TavBaseDataFetcher : Behaviour
         pendingRegions.Add(region);
     }
 
-    /// <summary>A listener may begin the next fetch, so only the remembered region is touched after a report.</summary>
     private void HandleResponse(TavWebRequestResponseData response)
     {
         if (IsCompleted)
@@ -92,8 +95,23 @@ public sealed class TavBaseDataFetcher : Behaviour
         }
         TavLogger.Log(Tag, "Data fetched!");
         dataFetcherState = TavBaseDataFetcherState.Completed;
-        var envelope = TavBaseDataFetcherResponse.Read(response.TextData, out var error);
-        if (error != null)
+        readingAnswer = StartRoutine(ReadAnswer(response));
+    }
+
+    /// <summary>Checking that an answer of 1 MB is JSON takes longer than a tick, so another thread does it.</summary>
+    private IEnumerator ReadAnswer(TavWebRequestResponseData response)
+    {
+        var reading = Task.Run(() => TavBaseDataFetcherResponse.Read(response.TextData));
+        // A game driven by hand waits, so that the report comes in a fixed tick.
+        while (!World.Options.LoadsInStep && !reading.IsCompleted)
+            yield return null;
+        Report(response, reading.Result);
+    }
+
+    /// <summary>A listener may begin the next fetch, so only the remembered region is touched after a report.</summary>
+    private void Report(TavWebRequestResponseData response, TavBaseDataFetcherResponse envelope)
+    {
+        if (envelope.ParseError is { } error)
             TavLogger.LogError(Tag, "Error trying to parse response from backend: " + error);
         if (envelope.code != (int)TavBaseDataFetcherResponseCode.Success)
         {

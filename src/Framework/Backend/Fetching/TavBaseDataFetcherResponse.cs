@@ -15,10 +15,11 @@ public sealed record TavBaseDataFetcherResponse(
     string message = ""
 )
 {
-    /// <summary>An answer that can't be read has no data. Runs inside a tick, so the blocks are only skipped over.</summary>
-    public static TavBaseDataFetcherResponse Read(string answer, out string? error)
+    /// <summary>Why the answer could not be read; its code is NoData then.</summary>
+    public string? ParseError { get; private init; }
+
+    public static TavBaseDataFetcherResponse Read(string answer)
     {
-        error = null;
         try
         {
             using var document = JsonDocument.Parse(answer);
@@ -37,8 +38,7 @@ public sealed record TavBaseDataFetcherResponse(
         catch (Exception fault)
             when (fault is JsonException or InvalidOperationException or FormatException)
         {
-            error = fault.Message;
-            return new();
+            return new() { ParseError = fault.Message };
         }
     }
 }
