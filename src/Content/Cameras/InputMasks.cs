@@ -28,11 +28,9 @@ internal static class InputMasks
         | LayerUtilities.CombinedFoodLayer
         | Layers.Mask("Kitchenware", "Decoration", "InputAnchor");
 
-    /// <summary>The dish, what stands beside it, and the guests.</summary>
+    /// <summary>The portions, decorations and guests. Fingers go through the dishware to the portions' touch areas.</summary>
     private static readonly int Feeding =
-        Everywhere
-        | LayerUtilities.CombinedFoodLayer
-        | Layers.Mask("Kitchenware", "Decoration", "Character");
+        Everywhere | LayerUtilities.CombinedFoodLayer | Layers.Mask("Decoration", "Character");
 
     /// <summary>Between two orders no stage changes, so this holds for menu, cleaning and stars as well.</summary>
     private static readonly int Table =

@@ -50,6 +50,14 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     /// <summary>Makes the vessel work that is only looked at so far.</summary>
     public SceneObject Furnish(SceneObject vessel)
     {
+        AddWalls(vessel);
+        AddAbsorber(vessel, new("Container", vessel));
+        return vessel;
+    }
+
+    /// <summary>What food lies on and bumps into.</summary>
+    public void AddWalls(SceneObject vessel)
+    {
         vessel.SetLayer(LayerUtilities.KitchenLayer, includeChildren: true);
         vessel.Add(new Body { IsKinematic = true, Mass = 1 });
         foreach (var box in Hollow.Boxes())
@@ -61,12 +69,6 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                     Size = box.Size,
                 }
             );
-
-        var area = new SceneObject("InteractionArea", vessel)
-        {
-            Layer = LayerUtilities.IgnoreRaycast,
-        };
-        area.Add(new HullCollider { IsTrigger = true, Points = Inside() });
         vessel.Add(
             new OpeningComponent
             {
@@ -75,12 +77,24 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                 IsRound = Hollow.IsRound,
             }
         );
+    }
+
+    /// <summary>What catches food, with its toggle and its drop point.</summary>
+    /// <param name="vessel">The vessel itself, or an object at its origin.</param>
+    /// <param name="container">Becomes the parent of what is caught.</param>
+    public void AddAbsorber(SceneObject vessel, SceneObject container)
+    {
+        var area = new SceneObject("InteractionArea", vessel)
+        {
+            Layer = LayerUtilities.IgnoreRaycast,
+        };
+        area.Add(new HullCollider { IsTrigger = true, Points = Inside() });
         vessel.Add(new StageToggle { IsOn = true });
         var absorber = vessel.Add(
             new AbsorberComponent { Type = Type, layerMask = LayerUtilities.CombinedFoodLayer }
         );
         absorber.InteractionArea.Value = area.Transform;
-        absorber.Container.Value = new SceneObject("Container", vessel).Transform;
+        absorber.Container.Value = container.Transform;
         if (Splashes)
             absorber.Particles = vessel.World.Resources.Load<SceneObject>("Effects/Splash");
         AddAnchor(vessel);
@@ -89,7 +103,6 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
         if (Steam is { } type)
             AddSteam(vessel, type);
         vessel.Add<EntityBehaviour>();
-        return vessel;
     }
 
     /// <summary>The corners of the space in which food counts as caught.</summary>

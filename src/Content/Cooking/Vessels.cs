@@ -19,14 +19,14 @@ internal static class Vessels
         new(AbsorbType.DeepFryer, Pots.DeepFryer) { Steam = Heated, Splashes = true },
         new(AbsorbType.Wok, Pots.Wok) { Steam = Heated },
         new(AbsorbType.Strainer, Pots.Strainer) { Steam = Served },
-        new(AbsorbType.PizzaStone, Trays.PizzaStone),
+        new(AbsorbType.PizzaStone, Crockery.PizzaPlate) { IsServed = true },
         new(AbsorbType.Oven, Trays.OvenPlate),
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
         new(AbsorbType.Blender, JuiceBar.Blender),
         new(AbsorbType.BBQ, Trays.BarbecueGrill) { Steam = Heated },
-        new(AbsorbType.Plate, Dishes.LargeDish) { Steam = Served, IsServed = true },
-        new(AbsorbType.SandwichPlate, Dishes.SmallPlate) { IsServed = true },
-        new(AbsorbType.Bowl, Dishes.MixingBowl) { Steam = Served, IsServed = true },
+        new(AbsorbType.Plate, Crockery.DottedPlate) { Steam = Served, IsServed = true },
+        new(AbsorbType.SandwichPlate, Crockery.SandwichPlate) { IsServed = true },
+        new(AbsorbType.Bowl, Crockery.SaladBowl) { Steam = Served, IsServed = true },
         new(AbsorbType.TrashCan, new(Bin.Prop, Bin.Hollow)),
     ];
 

@@ -199,10 +199,7 @@ internal sealed class MenuBook
 
     private static SceneObject MakeDish()
     {
-        var dish = Dishes.LargeDish.Prop.Make();
-        dish.Name = "Dish";
-        // Beside the book, before the guest.
-        dish.Transform.LocalPosition = new(-.2f, 0, -.02f);
+        var dish = new SceneObject("Dish");
         dish.Add(new DishComponent());
         dish.Add(new EntityBehaviour());
         return dish;

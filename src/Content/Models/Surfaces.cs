@@ -11,6 +11,12 @@ public enum Surface
     /// <summary>Jugs, panes and oven doors that show what is behind them.</summary>
     Glass,
 
+    /// <summary>Crockery that shows the stains in its mesh's paint.</summary>
+    Stained,
+
+    /// <summary>The same for a drinking glass.</summary>
+    StainedGlass,
+
     /// <summary>The land outside the windows, which has its own daylight.</summary>
     Distance,
 }
@@ -24,6 +30,16 @@ internal static class Surfaces
         Add(
             Surface.Glass,
             () => new Material("Glass") { IsTransparent = true, Color = new(1, 1, 1, .25f) }
+        );
+        Add(Surface.Stained, () => new Material("Stained", Shader.Stained));
+        Add(
+            Surface.StainedGlass,
+            () =>
+                new Material("StainedGlass", Shader.Stained)
+                {
+                    IsTransparent = true,
+                    Color = new(1, 1, 1, .3f),
+                }
         );
         Add(Surface.Distance, () => new Material("Distance", Shader.Flat));
 

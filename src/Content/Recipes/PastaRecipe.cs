@@ -1,4 +1,6 @@
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -10,6 +12,14 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
     protected override RackRow Rack =>
         new(Spoons.Tongs, ["PastaBow", "Penne", "Fusilli", "Shrimp"]);
 
-    public override StagePreference MakeStages() =>
-        StageLists.Through([Stove, Sink], [Recipe, Recipe, Recipe], offersNextAtOnce: true);
+    public override DishwareTemplate Dishware => DishwareCatalog.PastaPlate;
+
+    public override StageEntry[] Preparation => [new(Stove), new(Sink)];
+
+    public override StageEntry[] Finishing =>
+        [
+            new(Recipe) { HasTrays = true, OffersNext = true },
+            new(Recipe) { OffersNext = true },
+            new(Recipe) { OffersNext = true },
+        ];
 }

@@ -1,4 +1,6 @@
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -10,6 +12,10 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
     protected override RackRow Rack =>
         new(Spoons.RollingPin, ["Cheese", "Mushroom", "Salami", "Pineapple"]);
 
-    public override StagePreference MakeStages() =>
-        StageLists.Through([Recipe, Recipe, Recipe], [Recipe, Oven, Recipe, Slice]);
+    public override DishwareTemplate Dishware => DishwareCatalog.PizzaPlate;
+
+    public override StageEntry[] Preparation => [new(Recipe), new(Recipe), new(Recipe)];
+
+    public override StageEntry[] Finishing =>
+        [new(Recipe) { HasTrays = true }, new(Oven), new(Recipe), new(Slice)];
 }

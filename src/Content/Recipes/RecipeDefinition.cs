@@ -1,7 +1,9 @@
+using Saucepan.Content.Serving;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Recipes;
 
@@ -13,8 +15,26 @@ internal abstract class RecipeDefinition(RecipeType type)
 {
     public RecipeType Type => type;
 
+    /// <summary>It stands on the island from the first stage on, and in the scene before <see cref="Build"/> runs.</summary>
+    public abstract DishwareTemplate Dishware { get; }
+
+    /// <summary>The stages of Step1.</summary>
+    public abstract StageEntry[] Preparation { get; }
+
+    /// <summary>Step2, the open kitchen.</summary>
+    public virtual StageEntry Fetching => new(CameraTargetTag.Overview);
+
+    /// <summary>The stages of Step3, in which the dishware catches food.</summary>
+    public abstract StageEntry[] Finishing { get; }
+
+    /// <summary>Step4, at the table.</summary>
+    public virtual StageEntry Serving => new(CameraTargetTag.Feeding);
+
+    /// <summary>False: food becomes part of the dish only when that is served, and the recipe keeps it until then.</summary>
+    public virtual bool AddsToDishBetweenViews => true;
+
     /// <summary>From the order at the table to the feeding.</summary>
-    public abstract StagePreference MakeStages();
+    public StagePreference MakeStages() => StageLists.Of(this);
 
     /// <summary>Templates of what stands on the island while this recipe is cooked.</summary>
     public virtual List<ItemSet> MakeItems() => Rack.MakeItems(Type);

@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -9,6 +10,10 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
 {
     protected override RackRow Rack => new(Knives.BreadKnife, ["Toast", "Cheese", "Ham", "Bacon"]);
 
-    public override StagePreference MakeStages() =>
-        StageLists.Through([Recipe, Recipe], [Recipe, Recipe, Recipe]);
+    public override DishwareTemplate Dishware => DishwareCatalog.SandwichPlate;
+
+    public override StageEntry[] Preparation => [new(Recipe), new(Recipe)];
+
+    public override StageEntry[] Finishing =>
+        [new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
 }

@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -10,6 +11,10 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
     protected override RackRow Rack =>
         new(Spoons.SauceSpoon, ["Strawberry", "Banana", "Kiwi", "Pitaya"]);
 
-    public override StagePreference MakeStages() =>
-        StageLists.Through([Recipe], [Recipe, Recipe, Recipe]);
+    public override DishwareTemplate Dishware => DishwareCatalog.Glass;
+
+    public override StageEntry[] Preparation => [new(Recipe)];
+
+    public override StageEntry[] Finishing =>
+        [new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
 }

@@ -8,93 +8,117 @@ using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 namespace Saucepan.Content.Recipes;
 
 /// <summary>
-/// Builds the way of a recipe, from the order at the table to the feeding: prepare, fetch ingredients in the open kitchen,
-/// finish. For every stage, where the camera looks.
+/// Builds the way of a recipe from its entries: order, prepare, fetch ingredients in the open kitchen, finish, feed.
+/// It adds what all recipes have in common: the dishware's way to the table, the trays and the overview button.
 /// </summary>
 internal static class StageLists
 {
-    private static readonly StageElement ShowOverviewButton = new(
-        true,
-        PanelTags.Custom,
-        OverviewButton.Panel
-    );
-    private static readonly StageElement HideOverviewButton = ShowOverviewButton with
-    {
-        isOn = false,
-    };
-
-    private static readonly StageElement[] OfferNext = [new(isOn: true, PanelTags.StagePanel)];
-
     /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
     private static readonly CameraTargetTag[] Stations =
     [
         .. Viewpoints.Kitchen.Select(view => view.Tag).Where(tag => tag != Overview),
     ];
 
-    /// <summary>A stage for each view of the first and of the last step, with the open kitchen between them.</summary>
-    /// <param name="traysAt">The stage of the last step in which food comes out of the trays.</param>
-    public static StagePreference Through(
-        CameraTargetTag[] first,
-        CameraTargetTag[] last,
-        bool offersNextAtOnce = false,
-        Stage traysAt = Stage.Stage1
-    ) =>
-        new()
+    public static StagePreference Of(RecipeDefinition recipe)
+    {
+        (Step Step, StageEntry[] Entries)[] steps =
+        [
+            (Step.None, [new(Table)]),
+            (Step.Step1, recipe.Preparation),
+            (Step.Step2, [recipe.Fetching]),
+            (Step.Step3, recipe.Finishing),
+            (Step.Step4, [recipe.Serving]),
+        ];
+        string[] shown =
+        [
+            .. steps.SelectMany(step => step.Entries).SelectMany(entry => entry.Shows).Distinct(),
+        ];
+        return new()
         {
             Stages =
             [
-                At(Step.None, 0, Table),
-                .. first.Select((camera, stage) => At(Step.Step1, stage, camera)),
-                At(Step.Step2, 0, Overview),
-                .. last.Select(
-                    (camera, stage) =>
-                        At(
-                            Step.Step3,
-                            stage,
-                            camera,
-                            offersNextAtOnce,
-                            opensTrays: (Stage)stage == traysAt
-                        )
+                .. steps.SelectMany(step =>
+                    step.Entries.Select(
+                        (entry, stage) => At(new(step.Step, (Stage)stage), entry, recipe, shown)
+                    )
                 ),
-                At(Step.Step4, 0, Feeding),
             ],
         };
+    }
 
+    /// <param name="shown">What any entry of the recipe shows.</param>
     private static StageStep At(
-        Step step,
-        int stage,
-        CameraTargetTag camera,
-        bool offersNext = false,
-        bool opensTrays = false
-    ) =>
-        new(step, (Stage)stage)
+        StepStage position,
+        StageEntry entry,
+        RecipeDefinition recipe,
+        string[] shown
+    )
+    {
+        var hide = Off([OverviewButton.Panel, .. shown.Except(entry.Shows)]);
+        StageBehaviour settingOut = new(CameraState.Transitioning)
         {
-            Camera = new(camera),
+            Operations =
+            [
+                .. hide,
+                .. DishwareSettingOut(position, recipe),
+                .. Off(entry.OffSettingOut),
+                .. On(entry.OnSettingOut),
+            ],
+        };
+        StageBehaviour atRest = new(CameraState.Idle)
+        {
+            Operations =
+            [
+                .. hide,
+                .. position.Step == Step.Step3 ? On(recipe.Dishware.Absorb) : [],
+                .. entry.HasTrays ? TrayStrip.Open : TrayStrip.Hide,
+                .. Off(entry.Off),
+                .. On([.. entry.Shows, .. entry.On]),
+                .. entry.OffersNext ? On(nameof(PanelTags.StagePanel)) : [],
+            ],
+        };
+        return new(position.Step, position.Stage)
+        {
+            Camera = new(entry.Camera),
+            UndoStages = entry.UndoStages,
             Targets =
             [
-                new(new(camera))
-                {
-                    Behaviours =
-                    [
-                        new(CameraState.Transitioning) { Operations = [HideOverviewButton] },
-                        new(CameraState.Idle)
-                        {
-                            Operations =
-                            [
-                                HideOverviewButton,
-                                .. opensTrays ? TrayStrip.Open : TrayStrip.Hide,
-                                .. offersNext ? OfferNext : [],
-                            ],
-                        },
-                    ],
-                },
-                .. step == Step.Step2 ? Stations.Select(Visit) : [],
+                new(new(entry.Camera)) { Behaviours = [settingOut, atRest] },
+                .. position.Step == Step.Step2 ? Stations.Select(Visit) : [],
             ],
         };
+    }
+
+    private static StageElement[] DishwareSettingOut(StepStage position, RecipeDefinition recipe)
+    {
+        var dishware = recipe.Dishware;
+        return position switch
+        {
+            (Step.Step1, Stage.Stage1) =>
+            [
+                .. Off(dishware.Absorb),
+                .. On(dishware.Name, dishware.MoveToOrigin),
+            ],
+            // A tick after the camera has left a view, food that isn't part of the dish flies back into its tray.
+            (Step.Step3, > Stage.Stage1) when recipe.AddsToDishBetweenViews => On(dishware.AddDish),
+            (Step.Step4, _) =>
+            [
+                .. On(dishware.AddDish, dishware.DivideDish, dishware.MoveToTable),
+                .. Off(dishware.Absorb),
+            ],
+            _ => [],
+        };
+    }
 
     private static StageTarget Visit(CameraTargetTag station) =>
         new(new(station))
         {
-            Behaviours = [new(CameraState.Idle) { Operations = [ShowOverviewButton] }],
+            Behaviours = [new(CameraState.Idle) { Operations = [.. On(OverviewButton.Panel)] }],
         };
+
+    private static StageElement[] On(params string[] paths) =>
+        Array.ConvertAll(paths, path => new StageElement(isOn: true, PanelTags.Custom, path));
+
+    private static StageElement[] Off(params string[] paths) =>
+        Array.ConvertAll(paths, path => new StageElement(isOn: false, PanelTags.Custom, path));
 }

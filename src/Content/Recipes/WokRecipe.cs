@@ -1,4 +1,6 @@
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -9,6 +11,10 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
 {
     protected override RackRow Rack => new(Spoons.Ladle, ["Broccoli", "Tofu", "Beans", "Lotus"]);
 
-    public override StagePreference MakeStages() =>
-        StageLists.Through([Stove], [Recipe, Recipe, Recipe, Recipe], traysAt: Stage.Stage2);
+    public override DishwareTemplate Dishware => DishwareCatalog.WokPlate;
+
+    public override StageEntry[] Preparation => [new(Stove)];
+
+    public override StageEntry[] Finishing =>
+        [new(Recipe), new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
 }

@@ -2,8 +2,10 @@ using Saucepan.Content.Cameras;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.Recipes;
+using Saucepan.Content.Serving;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
@@ -79,6 +81,7 @@ internal static class OpenKitchenScene
         var menu = new MenuBook(scene, CameraTargets.AddOrderingViews(targets));
         var panels = new RecipePanels(scene);
         TrayStrip.Build(scene);
+        DishRules.Build(scene);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
         systems.Add<AdvanceStageSystem>();

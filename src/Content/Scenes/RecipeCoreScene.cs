@@ -1,6 +1,7 @@
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 
@@ -12,7 +13,14 @@ internal static class RecipeCoreScene
     public static readonly SceneDefinition Definition = new(SceneSets.RecipeCore, Build, Prepare);
 
     public static void Prepare() =>
-        Parallel.ForEach(RecipeCatalog.All, static recipe => recipe.Prepare());
+        Parallel.ForEach(
+            RecipeCatalog.All,
+            static recipe =>
+            {
+                recipe.Dishware.Prepare();
+                recipe.Prepare();
+            }
+        );
 
     private static void Build(Scene scene)
     {
@@ -32,7 +40,12 @@ internal static class RecipeCoreScene
                 }
             );
         foreach (var recipe in RecipeCatalog.All)
+        {
+            recipe.Dishware.Build(scene);
             recipe.Build(scene);
+        }
+        // Here, so that the dirty copies stay until the table is clean.
+        scene.Add("UsedDishware").Add<DishwareSystem>();
     }
 
     private static List<ItemSet> ItemsOf(RecipeType recipe) => RecipeCatalog.Of(recipe).MakeItems();

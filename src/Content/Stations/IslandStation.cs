@@ -3,7 +3,6 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
-using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -24,7 +23,6 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
 
     protected override Thing[] Things =>
         [
-            new(Vessels.Of(AbsorbType.Plate), Island.Board),
             new(Tools.Salt, new(-.26f, Island.Height, .39f)),
             new(Tools.Ketchup, new(-.35f, Island.Height, .38f)),
         ];

@@ -137,7 +137,13 @@ vec3 surface(out float gloss, out float alpha)
 #if defined(FOOD)
     albedo = cook(albedo, gloss);
 #elif defined(STAINED)
-    albedo = mix(linear(paint_.rgb), albedo, clamp(paint_.a, 0.0, 1.0));
+    // Towards clean places the paint runs out into grey, which must not show. A stain is darker than the food it
+    // came from, so that pale food shows on white china, and it clouds a glass.
+    float dirty = 1.0 - clamp(paint_.a, 0.0, 1.0);
+    vec3 stain = linear(clamp((paint_.rgb - 0.5 * (1.0 - dirty)) / max(dirty, 0.05), 0.0, 1.0));
+    float covered = 0.92 * smoothstep(0.15, 0.9, dirty);
+    albedo = mix(albedo, stain * mix(stain, vec3(0.85), 0.6), covered);
+    alpha = max(alpha, covered * 0.85);
 #elif defined(SAUCE)
     // Towards bare places the paint runs out into clear black, which must not show.
     albedo = linear(paint_.rgb / clamp(paint_.a * 1.6, 0.01, 1.0));

@@ -3,6 +3,9 @@ using Saucepan.Game.Dish;
 
 namespace Saucepan.Game.Dining.Eating;
 
+/// <summary>A customer has taken a bite or a sip.</summary>
+public sealed record FoodEatenEvent(IEntity Character, DishPartComponent Food);
+
 /// <summary>All parts of the dish are used up.</summary>
 public sealed record FinishedEatingDishEvent(DishComponent? Dish);
 

@@ -34,4 +34,8 @@ public static class SceneObjectExtensions
             );
         return thing.Add(new EntityBehaviour { Entity = entity, Pool = pool });
     }
+
+    /// <summary>Whether it is that object, or hangs anywhere below it.</summary>
+    public static bool LiesUnder(this SceneObject thing, SceneObject ancestor) =>
+        thing == ancestor || thing.Parent?.LiesUnder(ancestor) == true;
 }

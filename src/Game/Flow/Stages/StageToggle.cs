@@ -19,6 +19,10 @@ public sealed class StageToggle : ComponentBehaviour
         set => isOn.Value = value;
     }
 
+    /// <summary>Makes it a one-shot: whenever it is switched on the action runs, and a tick later it is off again.</summary>
+    public IDisposable OnTriggered(Action action) =>
+        isOn.Where(static on => on).Do(_ => action()).DelayFrame(1).Subscribe(_ => IsOn = false);
+
     /// <summary>The transform that many levels up; 0 is the toggle's own.</summary>
     public Transform? GetParent(int count)
     {

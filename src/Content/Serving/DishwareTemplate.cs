@@ -1,0 +1,205 @@
+using Orrin.Scene;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Stations;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dining.Cleaning;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Dish.Adding;
+using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Dish.Portions;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Movables;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Content.Serving;
+
+/// <summary>
+/// The plate, bowl or glass of a recipe. Its own toggle shows it. Below it, "Container" has the toggles "Absorb",
+/// "AddDish", "DivideDish", "MoveToOrigin" and "MoveToTable", and the food lies under "Container/Food".
+/// </summary>
+internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTemplate Vessel)
+    : IMakeable
+{
+    /// <summary>By then the cover hides the kitchen.</summary>
+    private const float CoverSeconds = .4f;
+
+    private static readonly MovableTweenSequence Slide = new() { Name = "Dishware" };
+
+    public int Portions { get; init; } = 4;
+
+    public bool HasParsley { get; init; }
+
+    public string Absorb => Toggle("Absorb");
+
+    public string AddDish => Toggle("AddDish");
+
+    public string DivideDish => Toggle("DivideDish");
+
+    public string MoveToOrigin => Toggle("MoveToOrigin");
+
+    public string MoveToTable => Toggle("MoveToTable");
+
+    private bool IsDrink => Type == DishwareType.Glass;
+
+    public void Prepare()
+    {
+        Vessel.Prepare();
+        if (HasParsley)
+            Crockery.Parsley.Prepare();
+    }
+
+    /// <summary>Puts it on the island, hidden until a stage list shows it.</summary>
+    public SceneObject Build(Scene scene)
+    {
+        var dishware = Make();
+        var origin = scene.Add($"{Name}Origin").Transform;
+        dishware.Transform.Position = origin.Position = FloorPlan.Island + Island.Board;
+        dishware.Find("Container/MoveToOrigin")!.Get<MovableTargetComponent>()!.TargetTransform =
+            origin;
+        return scene.Add(dishware);
+    }
+
+    public SceneObject Make()
+    {
+        var root = new SceneObject(Name);
+        Vessel.AddWalls(root);
+        var dishware = root.Add(
+            new DishwareComponent
+            {
+                DishwareType = Type,
+                SimpleDishwareTemplate = { Value = MakeSimpleCopy() },
+            }
+        );
+        var movable = root.Add<MovableComponent>();
+        AddToggle(root);
+
+        var container = AddToggle(new("Container", root), isOn: true);
+        var food = new SceneObject("Food", container);
+        var absorb = new SceneObject("Absorb", container);
+        Vessel.AddAbsorber(absorb, food);
+        absorb.Get<StageToggle>()!.IsOn = false;
+        var anchor = absorb.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
+        Workplace.ActivateInView(anchor.SceneObject, CameraTargetTag.Recipe);
+
+        AddOneShot(
+            container,
+            "AddDish",
+            new AddDishComponent
+            {
+                Target = { Value = new SceneObject("Target", container).Transform },
+                Container = { Value = food.Transform },
+                InputAnchor = anchor,
+            }
+        );
+        // Below the food's own parent, so that the absorber goes on holding what is divided.
+        AddOneShot(
+            container,
+            "DivideDish",
+            new DivideDishComponent
+            {
+                Count = { Value = Portions },
+                Center = { Value = food.Transform },
+                Container = { Value = food.Transform },
+                DishPartTemplate = PortionTemplate.Make(
+                    IsDrink ? FoodAffordance.Drink : FoodAffordance.Eat
+                ),
+            }
+        );
+        // It may still stand at the last guest's seat, in plain view.
+        AddOneShot(
+            container,
+            "MoveToOrigin",
+            new MovableTargetComponent
+            {
+                movableComponent = movable,
+                SequenceDelegate = Slide,
+                ActiveOnStart = false,
+            }
+        );
+        AddOneShot(
+            container,
+            "MoveToTable",
+            new MovableTargetComponent
+            {
+                movableComponent = movable,
+                SequenceDelegate = Slide,
+                TargetTag = MovableTargetTag.Table,
+                SequenceOptions = new() { Delay = CoverSeconds },
+            }
+        );
+
+        if (IsDrink)
+            food.Add(new FreshGlass { Template = MakeGlass(), Dishware = dishware });
+        else
+            dishware.MeshRenderer = AddModel(root);
+        if (HasParsley)
+            Garnish.Animate(AddParsley(root));
+        return root;
+    }
+
+    private string Toggle(string name) => $"{Name}/Container/{name}";
+
+    /// <summary>What stays on the table for the cleaning.</summary>
+    private SceneObject MakeSimpleCopy()
+    {
+        var copy = new SceneObject($"Simple{Name}") { Layer = LayerUtilities.KitchenLayer };
+        var model = AddModel(copy);
+        if (HasParsley)
+            AddParsley(copy);
+        copy.Add(BoxRound(model));
+        copy.Add(new SimpleDishwareComponent { MeshRenderer = model });
+        copy.Add<DirtComponent>();
+        copy.Add<EntityBehaviour>();
+        return copy;
+    }
+
+    private SceneObject MakeGlass()
+    {
+        var glass = Vessel.Model.Prop.Make();
+        glass.Add(BoxRound(glass.Get<MeshRenderer>()!)).IsTrigger = true;
+        return glass;
+    }
+
+    private static BoxCollider BoxRound(MeshRenderer model) =>
+        new() { Center = model.LocalBounds.Center, Size = model.LocalBounds.Size };
+
+    private MeshRenderer AddModel(SceneObject parent)
+    {
+        var model = Vessel.Model.Prop.Make();
+        model.SetParent(parent, keepWorldPose: false);
+        return model.Get<MeshRenderer>()!;
+    }
+
+    /// <summary>On the rim at the back, where it stands out against the cloth and is in no food's way.</summary>
+    private static SceneObject AddParsley(SceneObject plate)
+    {
+        var place = new SceneObject("Garnish", plate);
+        place.Transform.LocalPosition = new(.092f, .024f, -.105f);
+        place.Transform.LocalEulerAngles = new(0, 50, 0);
+        Crockery.Parsley.Make().SetParent(place, keepWorldPose: false);
+        return place;
+    }
+
+    private static void AddOneShot(SceneObject container, string name, Component action)
+    {
+        var thing = new SceneObject(name, container);
+        thing.Add(action);
+        AddToggle(thing);
+    }
+
+    private static SceneObject AddToggle(SceneObject thing, bool isOn = false)
+    {
+        thing.Add(new StageToggle { IsOn = isOn });
+        thing.Add<EntityBehaviour>();
+        return thing;
+    }
+}

@@ -1,0 +1,51 @@
+using Orrin.Scene;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Content.Serving;
+
+/// <summary>An empty portion, to which the division hands food. Its pivot lies right below that food.</summary>
+internal static class PortionTemplate
+{
+    public static SceneObject Make(FoodAffordance affordance)
+    {
+        var isDrink = affordance == FoodAffordance.Drink;
+        var portion = new SceneObject("Portion");
+        // Or its touch area would reshape the dishware's body at every step.
+        portion.Add(new Body { IsKinematic = true });
+        portion.Add(
+            new DishPartComponent
+            {
+                Affordance = affordance,
+                SmoothTime = .03f,
+                PercentageRemaining = { Value = 1 },
+                // Never food, its own least of all. A glass leaves its unseen walls behind, and must not rest on them.
+                ConstraintMask = isDrink
+                    ? Layers.Mask("Static")
+                    : Layers.Mask("Static", "Kitchenware"),
+                // Generous, because what looks right on the screen may be 10 cm off.
+                ConsumableBounds = isDrink
+                    ? new(new(0, .11f, 0), new(.07f, .1f, .1f))
+                    : new(new(0, .03f, 0), new(.06f, .07f, .1f)),
+            }
+        );
+        portion.Add(new InteractableComponent { TouchAreas = [AddTouchArea(portion)] });
+        portion.Add<EntityBehaviour>();
+        return portion;
+    }
+
+    /// <summary>
+    /// Over 80 px wide and high at the table. It stands behind the dish in the child's line of sight, so that a finger
+    /// on a piece takes that piece's portion, whatever other areas are there.
+    /// </summary>
+    private static Transform AddTouchArea(SceneObject portion)
+    {
+        var area = new SceneObject("TouchArea", portion);
+        area.Transform.LocalPosition = new(0, -.03f, -.2f);
+        area.Add(new BoxCollider { IsTrigger = true, Size = new(.24f, .2f, .01f) });
+        return area.Transform;
+    }
+}

@@ -1,0 +1,195 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dining.Cleaning;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Movables;
+using Saucepan.Game.Presentation.Effects;
+
+namespace Saucepan.Game.Dish.Dishware;
+
+/// <summary>
+/// Shows dishware while its toggle is on, stains it, and leaves a dirty copy at the seat when the recipe is over. The
+/// copies hang below this system's object.
+/// </summary>
+public sealed class DishwareSystem : SystemBehaviour
+{
+    private const int Copies = 2;
+    private const int SpotsAtOnce = 3;
+    private const float maxColoringDistance = 0.02f;
+
+    private static readonly TimeSpan SaucePause = TimeSpan.FromSeconds(1);
+
+    private Group dishware = null!;
+    private Group liquids = null!;
+
+    protected override void OnInitialize()
+    {
+        dishware = CreateGroup(
+            typeof(DishwareComponent),
+            typeof(StageToggle),
+            typeof(ViewComponent)
+        );
+        liquids = CreateGroup(typeof(LiquidComponent), typeof(ColorComponent));
+    }
+
+    protected override void OnEnable()
+    {
+        ForEach(dishware, SetUp);
+        ForEach(liquids, WatchLevel);
+    }
+
+    private void SetUp(IEntity entity)
+    {
+        var plate = entity.Require<DishwareComponent>();
+        var toggle = entity.Require<StageToggle>();
+        var thing = plate.SceneObject;
+        Keep(
+            plate
+                .SimpleDishwareTemplate.Where(static template => template != null)
+                .Subscribe(template => MakeCopies(plate, template!))
+        );
+        Keep(toggle.isOn.DistinctUntilChanged().Subscribe(isOn => Show(plate, isOn)));
+        Keep(thing.Activity().Activated.Subscribe(_ => Wash(plate)));
+        Keep(
+            EventSystem
+                .OnEvent<FoodEatenEvent>()
+                .Where(bite => thing.ActiveSelf && bite.Food.SceneObject.LiesUnder(thing))
+                .Subscribe(bite => Spatter(plate, bite.Food.Color))
+        );
+        Keep(
+            World
+                .Particles.Collided.Where(hits =>
+                    hits.Object == thing
+                    && hits.System.SceneObject.Layer == LayerUtilities.SauceLayer
+                    && MeshOf(plate) != null
+                )
+                .ThrottleFirst(SaucePause)
+                .Subscribe(hits => StainWithSauce(plate, hits))
+        );
+        Keep(
+            EventSystem
+                .OnEvent<StepStageChangedEvent>()
+                .Where(e => e.State.Step == Step.None && toggle.IsOn)
+                .Subscribe(_ => ClearAway(plate, toggle))
+        );
+        // The bucket may have taken a copy out of this system's scene.
+        Disposable.Create(() => DestroyUnusedCopies(plate)).AddTo(plate);
+
+        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(plate);
+    }
+
+    /// <summary>Null while it is hidden or has no model.</summary>
+    private static Mesh? MeshOf(DishwareComponent plate) =>
+        plate.Get<StageToggle>()!.IsOn
+        && plate.MeshRenderer.OrNull()?.Mesh is { Vertices.Length: > 0 } mesh
+            ? mesh
+            : null;
+
+    private static void Show(DishwareComponent plate, bool isOn)
+    {
+        plate.SceneObject.SetActive(isOn);
+        Wash(plate);
+    }
+
+    private static void Wash(DishwareComponent plate)
+    {
+        if (MeshOf(plate) is { } mesh)
+            Stains.Wash(mesh);
+    }
+
+    private void WatchLevel(IEntity entity)
+    {
+        var liquid = entity.Require<LiquidComponent>();
+        var color = entity.Require<ColorComponent>().BlenderColor;
+        liquid
+            .Percent.Pairwise()
+            .Where(static level => level.Current > level.Previous)
+            .Subscribe(_ =>
+            {
+                foreach (var plate in dishware.Entities)
+                    Spatter(plate.Require<DishwareComponent>(), color.Value);
+            })
+            .AddTo(Disposer)
+            .AddTo(liquid);
+    }
+
+    private void Spatter(DishwareComponent plate, Color color)
+    {
+        if (MeshOf(plate) is not { } mesh)
+            return;
+        for (var i = 0; i < SpotsAtOnce; i++)
+            Stains.Dab(
+                mesh,
+                mesh.Vertices[World.Looks.Next(mesh.Vertices.Length)],
+                maxColoringDistance,
+                color
+            );
+    }
+
+    private static void StainWithSauce(DishwareComponent plate, ParticleHits hits)
+    {
+        if (hits.Collisions is not [var first, ..])
+            return;
+        var point = plate.MeshRenderer!.Transform.InverseTransformPoint(first.Point);
+        Stains.Dab(MeshOf(plate)!, point, maxColoringDistance, hits.System.StartColor.At(0, 1));
+    }
+
+    private void MakeCopies(DishwareComponent plate, SceneObject template)
+    {
+        DestroyUnusedCopies(plate);
+        for (var i = 0; i < Copies; i++)
+        {
+            var copy = TemplateFactory.Instantiate(template, SceneObject);
+            plate.SimpleDishwares.Add(copy.Get<SimpleDishwareComponent>()!);
+            copy.SetActive(false);
+        }
+    }
+
+    private static void DestroyUnusedCopies(DishwareComponent plate)
+    {
+        foreach (var copy in plate.SimpleDishwares.Where(IsUnused))
+            copy.SceneObject.Destroy();
+        plate.SimpleDishwares.Clear();
+    }
+
+    private static bool IsUnused(SimpleDishwareComponent copy) =>
+        copy.IsAlive() && !copy.SceneObject.ActiveInHierarchy;
+
+    private static void ClearAway(DishwareComponent plate, StageToggle toggle)
+    {
+        toggle.IsOn = false;
+        var place = plate.Get<MovableComponent>()?.MovableTarget.Value.OrNull()?.TargetTransform;
+        if (place.OrNull()?.Parent?.Get<SeatComponent>() == null)
+            return;
+        var copy = plate.SimpleDishwares.Find(IsUnused);
+        if (copy != null)
+            PutInPlaceOf(plate, copy);
+        (copy ?? plate.SimpleDishwares.LastOrDefault())
+            .OrNull()
+            ?.Get<DirtComponent>()
+            ?.IsDirty.Value = true;
+    }
+
+    private static void PutInPlaceOf(DishwareComponent plate, SimpleDishwareComponent copy)
+    {
+        copy.Transform.Position = plate.Transform.Position;
+        copy.Transform.Rotation = Quaternion.Identity;
+        if (plate.MeshRenderer.OrNull() is { } used && copy.MeshRenderer is { } shown)
+        {
+            if (
+                used.SharedMaterial!.Has(ShaderValue.Color)
+                && shown.SharedMaterial!.Has(ShaderValue.Color)
+            )
+                shown.Material!.Color = used.SharedMaterial.Color;
+            shown.Mesh!.Paint = [.. used.SharedMesh!.Paint];
+            shown.Mesh.PaintChanged();
+        }
+        copy.SceneObject.SetActive(true);
+    }
+}

@@ -1,0 +1,30 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Game.Foundation.Values;
+
+namespace Saucepan.Game.Dish.Dishware;
+
+/// <summary>Stains are a mesh's paint: opaque grey is clean, and a stained vertex has the food's colour and no opacity.</summary>
+public static class Stains
+{
+    public static readonly Color Clean = new(0.5f, 0.5f, 0.5f);
+
+    public static void Wash(Mesh mesh)
+    {
+        if (mesh.Paint.Length != mesh.Vertices.Length)
+            mesh.Paint = new Color[mesh.Vertices.Length];
+        Array.Fill(mesh.Paint, Clean);
+        mesh.PaintChanged();
+    }
+
+    /// <param name="point">In the mesh's own space.</param>
+    public static void Dab(Mesh mesh, Vector3 point, float radius, Color color)
+    {
+        if (mesh.Paint.Length != mesh.Vertices.Length)
+            Wash(mesh);
+        var paint = mesh.Paint;
+        for (var i = 0; i < paint.Length; i++)
+            if (Vector3.DistanceSquared(mesh.Vertices[i], point) < radius * radius)
+                paint[i] = (paint[i] == Clean ? color : paint[i].Blend(color)).WithAlpha(0);
+        mesh.PaintChanged();
+    }
+}

@@ -1,0 +1,65 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Dish.Portions;
+
+/// <summary>Lets the child take the portions off the served dish and hold them out.</summary>
+public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
+{
+    private readonly List<PortionDrag> drags = [];
+    private Group dishParts = null!;
+
+    /// <summary>Metres a second, for a portion that was let go.</summary>
+    [Persistent]
+    public float BackSpeed { get; set; } = 3;
+
+    [Inject]
+    public StreamSystem StreamSystem { get; set; } = null!;
+
+    [Inject]
+    public CameraEntities CameraEntities { get; set; } = null!;
+
+    public void OnUpdate()
+    {
+        for (var i = 0; i < drags.Count; i++)
+            drags[i].Follow();
+    }
+
+    protected override void OnInitialize() =>
+        dishParts = CreateGroup(
+            typeof(ViewComponent),
+            typeof(DishPartComponent),
+            typeof(InteractableComponent)
+        );
+
+    protected override void OnEnable() =>
+        BeginWithFirst(
+            CameraEntities,
+            camera => ForEach(dishParts, part => ArmOnceReady(part, camera))
+        );
+
+    private void ArmOnceReady(IEntity entity, IEntity camera)
+    {
+        var part = entity.Require<DishPartComponent>();
+        // A tick later the division is over, and portions without food are gone.
+        part.IsReady.Where(static isReady => isReady)
+            .Take(1)
+            .DelayFrame(1)
+            .Subscribe(_ => Arm(entity, camera))
+            .AddTo(Disposer)
+            .AddTo(part);
+    }
+
+    private void Arm(IEntity entity, IEntity camera)
+    {
+        var drag = new PortionDrag(this, entity, camera);
+        drags.Add(drag);
+        Disposable
+            .Combine(drag, Disposable.Create(() => drags.Remove(drag)))
+            .AddTo(Disposer)
+            .AddTo(entity.Require<DishPartComponent>());
+    }
+}
