@@ -15,7 +15,7 @@ public sealed class HandsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("LargeDish", true)]
+    [InlineData("DottedPlate", true)]
     [InlineData("Onion", true)]
     [InlineData("DropPoint", false)]
     public void A_shaker_counts_as_released_over_food_and_dishes_and_then_flies_back(

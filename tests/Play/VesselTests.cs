@@ -59,7 +59,7 @@ public sealed class VesselTests : IDisposable
     [Fact]
     public void Cooked_food_steams_on_a_plate_and_the_steam_fades()
     {
-        var plate = game.Find("LargeDish");
+        var plate = game.Find("DottedPlate");
         var steam = plate.Get<SteamParticlesComponent>()!;
         var raw = game.Make("Foods/Mushroom", plate.Transform.Position + new Vector3(0, 0.1f, 0));
         game.Child.WaitUntil(() => plate.Get<AbsorberComponent>()!.Count == 1, "the raw one", 2);
@@ -82,7 +82,7 @@ public sealed class VesselTests : IDisposable
     public void Much_hot_food_steams_as_one_cloud(DevicePerformance device, int limit)
     {
         game.Container.Resolve<QualitySettingsSystem>().Performance.Value = device;
-        var plate = game.Find("LargeDish");
+        var plate = game.Find("DottedPlate");
         var steam = plate.Get<SteamParticlesComponent>()!;
         var items = plate.Get<AbsorberComponent>()!.Items;
         for (var i = 0; i <= limit; i++)

@@ -1,5 +1,4 @@
 using Saucepan.Content.Models.Cookware;
-using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;

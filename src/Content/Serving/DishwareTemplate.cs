@@ -175,6 +175,7 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
     private MeshRenderer AddModel(SceneObject parent)
     {
         var model = Vessel.Model.Prop.Make();
+        model.Name = "Model";
         model.SetParent(parent, keepWorldPose: false);
         return model.Get<MeshRenderer>()!;
     }

@@ -1,12 +1,12 @@
-using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Navigation;
-using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Recipes;
@@ -29,8 +29,7 @@ public sealed class UnbuiltStages : SystemBehaviour
         [RecipeType.Smoothie] = [Step.Step1, Step.Step2, Step.Step3],
     };
 
-    private Group seats = null!;
-    private SceneObject? dish;
+    private Group portions = null!;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -44,49 +43,45 @@ public sealed class UnbuiltStages : SystemBehaviour
     [Inject]
     public CurrentCustomers CurrentCustomers { get; set; } = null!;
 
-    protected override void OnInitialize() => seats = CreateGroup(typeof(SeatComponent));
+    protected override void OnInitialize() =>
+        portions = CreateGroup(typeof(DishPartComponent), typeof(InteractableComponent));
 
     protected override void OnEnable()
     {
-        ServePictureMeals();
         ReportCleanTable();
         var eating = new SerialDisposable().AddTo(Disposer);
         StreamSystem
-            .ProgressionStream.Where(RestsAtItsStage)
-            .Subscribe(e =>
+            .ProgressionStream.Subscribe(e =>
             {
+                eating.Disposable = null;
+                if (!RestsAtItsStage(e))
+                    return;
                 if (e.State.Step == Step.Step4)
-                    eating.Disposable = Observable
-                        .Timer(EatingTime)
-                        .Subscribe(_ => EventSystem.Publish(new FinishedEatingDishEvent(null)));
+                    eating.Disposable = EatOnceLeftAlone();
                 else if (Rows[e.RecipeName].Contains(e.State.Step))
                     StageToggleEntities.GetStageToggle("StagePanel")!.IsOn = true;
             })
             .AddTo(Disposer);
     }
 
-    /// <summary>Nothing is really cooked yet, so the dish gets its picture from the menu, and goes when the recipe ends.</summary>
-    private void ServePictureMeals()
-    {
-        OnEvent<RecipeOrderedEvent>(ordered => dish = ordered.Dish.SceneObject);
-        StreamSystem
-            .RecipeCompletedAndFaded.Where(_ => dish.IsAlive())
-            .Subscribe(_ => ServePictureMeal(dish!.Get<DishComponent>()!))
-            .AddTo(Disposer);
-        StageNavigationEntities
-            .CurrentStepStage.Where(static position => position == default)
-            .Subscribe(_ => dish.OrNull()?.Destroy())
-            .AddTo(Disposer);
-    }
-
-    private void ServePictureMeal(DishComponent order)
-    {
-        foreach (var seat in seats.Entities.Select(static seat => seat.Require<SeatComponent>()))
-            if (seat.CustomerTransform.Value == order.Customer!.ViewTransform())
-                order.Transform.Position = seat.PlateAnchor!.Position;
-        if (World.Resources.Load<SceneObject>($"Meals/{order.Recipe.AsString()}") is { } meal)
-            TemplateFactory.Instantiate(meal, order.SceneObject);
-    }
+    /// <summary>Nobody eats yet: the dish counts as eaten when no portion has been held for a while.</summary>
+    private IDisposable EatOnceLeftAlone() =>
+        portions
+            .Follow(static portion => portion.Require<InteractableComponent>().IsSelected)
+            .Debounce(EatingTime)
+            .Where(_ =>
+                !portions.Entities.Any(static portion =>
+                    portion.Require<InteractableComponent>().IsSelected.Value
+                )
+            )
+            .Take(1)
+            .Subscribe(_ =>
+                EventSystem.Publish(
+                    new FinishedEatingDishEvent(
+                        portions.Entities[0].Require<DishPartComponent>().ParentDish
+                    )
+                )
+            );
 
     /// <summary>Nobody cleans yet: the table counts as clean a moment after the last guest has gone.</summary>
     private void ReportCleanTable() =>

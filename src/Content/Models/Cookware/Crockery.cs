@@ -10,26 +10,35 @@ public static class Crockery
     private static readonly Paint China = new("FFFBF2", Gloss);
 
     public static readonly Vessel PizzaPlate = new(
-        Model(MakePizzaPlate),
+        Model("PizzaPlate", MakePizzaPlate),
         Hollow.Round(.178f, .014f, .192f, .034f)
     );
-    public static readonly Vessel DottedPlate = new(Model(MakeDottedPlate), PlateHollow(.17f));
-    public static readonly Vessel WavyPlate = new(Model(MakeWavyPlate), PlateHollow(.17f));
-    public static readonly Vessel SandwichPlate = new(Model(MakeSandwichPlate), PlateHollow(.14f));
+    public static readonly Vessel DottedPlate = new(
+        Model("DottedPlate", MakeDottedPlate),
+        PlateHollow(.17f)
+    );
+    public static readonly Vessel WavyPlate = new(
+        Model("WavyPlate", MakeWavyPlate),
+        PlateHollow(.17f)
+    );
+    public static readonly Vessel SandwichPlate = new(
+        Model("SandwichPlate", MakeSandwichPlate),
+        PlateHollow(.14f)
+    );
     public static readonly Vessel SaladBowl = new(
-        Model(MakeSaladBowl),
+        Model("SaladBowl", MakeSaladBowl),
         Hollow.Round(.1f, .018f, .143f, .084f)
     );
     public static readonly Vessel Tumbler = new(
-        Model(MakeTumbler, Surface.StainedGlass),
+        Model("Tumbler", MakeTumbler, Surface.StainedGlass),
         Hollow.Round(.05f, .016f, .066f, .17f)
     );
 
     /// <summary>Grows from its origin, and lies along +z.</summary>
     public static readonly Prop Parsley = new("Parsley", MakeParsley) { Shade = .6f };
 
-    private static Prop Model(Func<Part> shape, Surface surface = Surface.Stained) =>
-        new("Model", shape)
+    private static Prop Model(string name, Func<Part> shape, Surface surface = Surface.Stained) =>
+        new(name, shape)
         {
             Surface = surface,
             Shade = .5f,

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

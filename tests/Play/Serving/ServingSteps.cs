@@ -1,0 +1,111 @@
+using Orrin;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Cleaning;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Play.Inventory;
+
+namespace Saucepan.Play.Serving;
+
+/// <summary>What plays do to get a dish to the table, and with its portions there.</summary>
+public static class ServingSteps
+{
+    /// <summary>The plate, bowl or glass of the running recipe.</summary>
+    public static DishwareComponent Dishware(this Playthrough play) =>
+        play
+            .World.Scenes.All<DishwareComponent>()
+            .Single(dishware => dishware.SceneObject.ActiveInHierarchy);
+
+    /// <summary>The dish that was ordered.</summary>
+    public static DishComponent Dish(this Playthrough play) =>
+        play.Resolve<DishEntities>().Entities.Single().Require<DishComponent>();
+
+    /// <summary>Those that are left to take.</summary>
+    public static DishPartComponent[] Portions(this Playthrough play) =>
+        [
+            .. play.Dish()
+                .DishParts.Where(part => part.IsAlive() && part.SceneObject.ActiveInHierarchy),
+        ];
+
+    /// <summary>
+    /// The short way from the table back to the table: orders, puts foods like "Tomato" on the dishware, each in four
+    /// pieces, and serves. The camera then rests before the dish. Returns the pieces.
+    /// </summary>
+    public static SceneObject[] CookAndServe(
+        this Playthrough play,
+        string recipe = "Salad",
+        params string[] foods
+    )
+    {
+        play.OrderAndSkipToTrays(recipe);
+        var pieces = play.LayOnDishware(foods is [] ? ["Tomato"] : foods);
+        play.Serve();
+        return pieces;
+    }
+
+    /// <summary>To the stage of the last step at which food comes out of the trays.</summary>
+    public static void OrderAndSkipToTrays(this Playthrough play, string recipe) =>
+        play.OrderAndSkipTo(recipe, Step.Step3, recipe == "Wok" ? Stage.Stage2 : Stage.Stage1);
+
+    /// <summary>Fills a tray with each food, and taps it until it is empty. Returns the pieces.</summary>
+    public static SceneObject[] LayOnDishware(
+        this Playthrough play,
+        string[] foods,
+        int piecesOfEach = 4
+    )
+    {
+        var pieces = foods
+            .SelectMany((food, i) => play.FillTray(i + 1, food, piecesOfEach))
+            .ToArray();
+        for (var tray = 1; tray <= foods.Length; tray++)
+            while (play.Tray(tray).SerializedItems.Count > 0)
+                play.TapTray(tray);
+        return pieces;
+    }
+
+    /// <summary>From any stage of the last step, without those that are left.</summary>
+    public static void Serve(this Playthrough play) => play.SkipTo(Step.Step4);
+
+    /// <summary>Takes a portion by one of its pieces and carries it to a place on the screen, without letting go.</summary>
+    public static void HoldOut(
+        this Playthrough play,
+        DishPartComponent portion,
+        Vector2 to,
+        Player? finger = null
+    )
+    {
+        finger ??= play.Child;
+        finger.Hold(play.PlaceToTake(portion));
+        finger.Carry(to, 0.3);
+    }
+
+    /// <summary>Where a finger gets this portion and no other.</summary>
+    public static Vector2 PlaceToTake(this Playthrough play, DishPartComponent portion) =>
+        portion
+            .Pieces.Select(piece => piece.SceneObject)
+            .Append(portion.SceneObject.Find("TouchArea")!)
+            .Select(play.Child.TryPlaceOf)
+            .First(place => place != null)!
+            .Value;
+
+    /// <summary>Tells the game of a bite that no guest took.</summary>
+    public static void TellBite(this Playthrough play, DishPartComponent portion) =>
+        play.Resolve<IEventSystem>().Publish(new FoodEatenEvent(play.Dish().Customer!, portion));
+
+    /// <summary>Ends the dish as if it were eaten up.</summary>
+    public static void FinishDish(this Playthrough play)
+    {
+        play.Resolve<IEventSystem>().Publish(new FinishedEatingDishEvent(play.Dish()));
+        play.Tick(3);
+    }
+
+    /// <summary>The used dishware that stands on the table.</summary>
+    public static SimpleDishwareComponent[] DirtyCopies(this Playthrough play) =>
+        [
+            .. play.Resolve<DirtyDishware>()
+                .Entities.Select(copy => copy.Require<SimpleDishwareComponent>()),
+        ];
+}
