@@ -195,7 +195,7 @@ public static class Crockery
                         .At(tuft.X, tuft.Y, tuft.Z)
                 );
         }
-        return Part.Join([.. parts]);
+        return Part.Join([.. parts]).Scaled(1.25f);
     }
 
     private static Vector2[] Oval(float halfWidth, float halfLength) =>

@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Presentation.Effects;
+using Saucepan.Play.Harness;
+
+namespace Saucepan.Play.Serving;
+
+/// <summary>What stains dishware, and the garnish on it.</summary>
+public sealed class DishwareTests
+{
+    private static readonly Color Red = new(1, 0, 0),
+        Blue = new(0, 0, 1);
+
+    [Fact]
+    public void A_stain_reaches_just_under_its_radius_and_blends_into_an_older_one()
+    {
+        var mesh = new Mesh { Vertices = [new(.0199f, 0, 0), new(0, .02f, 0)] };
+        Stains.Dab(mesh, Vector3.Zero, .02f, Red);
+        Assert.Equal([new(1, 0, 0, 0), Stains.Clean], mesh.Paint);
+        Stains.Dab(mesh, Vector3.Zero, .02f, Blue);
+        Assert.Equal([new(.5f, 0, .5f, 0), Stains.Clean], mesh.Paint);
+    }
+
+    [Fact]
+    public void Sauce_stains_where_it_hits_once_a_second_and_a_rising_drink_spatters()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pizza");
+        var stone = play.Dishware().SceneObject;
+        var mesh = play.Dishware().MeshRenderer!.SharedMesh!;
+        var bottle = new SceneObject("Sauce") { Layer = LayerUtilities.SauceLayer };
+        var sauce = bottle.Add(new ParticleSystem { StartColor = Red });
+
+        Hit(.1f);
+        Hit(-.1f);
+        Assert.NotEmpty(Stained());
+        Assert.All(Stained(), vertex => Assert.InRange(vertex.X, .08f, .12f));
+        play.Child.Wait(1.1);
+        Hit(-.1f);
+        Assert.Contains(Stained(), vertex => vertex.X < 0);
+
+        var glass = new SceneObject("Drink");
+        var level = glass.Add(new LiquidComponent { Percent = { Value = .5f } }).Percent;
+        glass.Add(new ColorComponent { BlenderColor = { Value = Blue } });
+        glass.Add<EntityBehaviour>();
+        play.Resolve<TemplateFactory>().Inject(glass);
+        glass.SetParent(stone);
+        level.Value = .2f;
+        Assert.DoesNotContain(mesh.Paint, color => color.B > .5f);
+        level.Value = .3f;
+        Assert.Contains(Blue.WithAlpha(0), mesh.Paint);
+
+        void Hit(float x) =>
+            play.World.Particles.Collided.Publish(
+                new(sauce, stone, [new(0, stone.Transform.TransformPoint(new(x, .014f, 0)), Vector3.UnitY, default, stone.Get<Collider>()!)])
+            );
+
+        IEnumerable<Vector3> Stained() => mesh.Vertices.Where((_, i) => mesh.Paint[i].A == 0);
+    }
+
+    [Fact]
+    [Figure("stain", "ms", atMost: .5)]
+    public void A_bite_changes_nothing_but_the_paint()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.CookAndServe("Pizza");
+        var mesh = play.Dishware().MeshRenderer!.SharedMesh!;
+        var (shape, paint) = (mesh.Version, mesh.PaintVersion);
+        var portion = play.Portions()[0];
+        const int bites = 8;
+        var began = Stopwatch.GetTimestamp();
+        for (var bite = 0; bite < bites; bite++)
+            play.TellBite(portion);
+        Figures.Report("stain", Stopwatch.GetElapsedTime(began).TotalMilliseconds / bites);
+        play.Picture("eight-bites");
+        Assert.Equal(shape, mesh.Version);
+        Assert.NotEqual(paint, mesh.PaintVersion);
+    }
+
+    [Fact]
+    public void The_parsley_pops_up_when_the_plate_can_be_seen_at_the_table()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.CookAndServe("Wok");
+        var parsley = play.Find("WokPlate/Garnish").Transform;
+        Assert.InRange(parsley.LocalScale.Y, 0, .01f);
+        play.Child.WaitUntil(() => parsley.LocalScale.Y > 1.2f, "the pop", 1);
+        play.Child.Wait(1);
+        Assert.Equal(Vector3.One, parsley.LocalScale);
+    }
+}

@@ -1,0 +1,177 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Fluids.Sauces;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Effects;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+
+namespace Saucepan.Play.Serving;
+
+/// <summary>How a dish is divided, and how its portions behave under a finger.</summary>
+public sealed class PortionTests : IDisposable
+{
+    private readonly Playthrough play = new();
+
+    public PortionTests() => play.ComeIn();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void Two_fingers_hold_two_portions_and_each_flies_back_by_itself()
+    {
+        play.OrderAndSkipToTrays("Pasta");
+        play.LayOnDishware(["Tomato", "Mushroom"], 1);
+        play.Serve();
+        var (first, second) = (play.Portions()[0], play.Portions()[1]);
+        var rests = (first.Transform.Position, second.Transform.Position);
+        play.HoldOut(first, new(400, 450));
+        play.HoldOut(second, new(900, 500), play.Child.SecondFinger);
+        // Longer than a dish that is left alone stays.
+        play.Child.Wait(5);
+        AssertAt(new(400, 450), first);
+        AssertAt(new(900, 500), second);
+
+        play.Child.LetGo();
+        play.Child.Wait(0.3);
+        Assert.InRange(Vector3.Distance(rests.Item1, first.Transform.Position), 0, .001f);
+        AssertAt(new(900, 500), second);
+
+        // A guest takes it away from the finger. It flies back at 3 m a second.
+        var way = Vector3.Distance(rests.Item2, second.Transform.Position);
+        var touch = second.Get<InteractableComponent>()!;
+        touch.IsInteractable.Value = false;
+        play.Tick(3);
+        Assert.False(touch.IsSelected.Value);
+        Assert.InRange(way - Vector3.Distance(rests.Item2, second.Transform.Position), .19f, .31f);
+    }
+
+    [Theory]
+    [InlineData("Salad")]
+    [InlineData("Pizza")]
+    public void A_crumb_is_taken_anywhere_within_80_px_and_never_sinks_in(string recipe)
+    {
+        play.Resize(WindowSize.Narrow);
+        play.OrderAndSkipToTrays(recipe);
+        var crumb = play.LayOnDishware(["Strawberry"], 1)[0].Get<Renderer>()!;
+        play.Serve();
+        var portion = Assert.Single(play.Portions());
+        var middle = play.Child.PlaceOf(crumb.Bounds.Center);
+        foreach (var corner in new Vector2[] { new(-40, -40), new(40, -40), new(-40, 40), new(40, 40) })
+        {
+            play.Child.Hold(middle + corner);
+            Assert.True(portion.Get<InteractableComponent>()!.IsSelected.Value, $"Missed at {corner}");
+            play.Child.LetGo();
+        }
+
+        var (onDishware, cloth) = (crumb.Bounds.Min.Y, play.Dishware().Transform.Position.Y);
+        play.HoldOut(portion, middle - new Vector2(0, 150));
+        play.Tick(5);
+        Assert.InRange(crumb.Bounds.Min.Y, onDishware - .005f, onDishware + .09f);
+        play.Child.Carry(new Vector2(play.World.Screen.Size.Value.X / 2 + 60, 60));
+        play.Tick(8);
+        Assert.InRange(crumb.Bounds.Min.Y, cloth - .002f, cloth + .002f);
+    }
+
+    [Fact]
+    public void Many_pieces_go_by_their_quarter_and_what_is_hidden_gives_no_portion()
+    {
+        // Degrees from the right towards the child.
+        int[] angles = [10, 80, 100, 170, 260, 350];
+        var foods = Arrange("Tomato", angles);
+        foods[5].SetActive(false);
+        Trigger("AddDish", "DivideDish");
+        SceneObject[][] expected = [foods[0..2], foods[2..4], foods[4..5]];
+        Assert.Equal(expected, play.Portions().Select(part => part.Pieces.Select(piece => piece.SceneObject).ToArray()));
+
+        Trigger("DivideDish");
+        Assert.Equal(foods[..5], play.Portions().SelectMany(part => part.Pieces).Select(piece => piece.SceneObject));
+    }
+
+    [Fact]
+    public void A_portion_has_its_sauces_colour_or_else_its_foods_and_its_drink_sinks_with_it()
+    {
+        var foods = Arrange("Tomato", [10, 20, 100, 110, 200]);
+        foods[0].Get<ColorComponent>()!.BlenderColor.Value = new(1, 0, 0);
+        foods[1].Get<ColorComponent>()!.BlenderColor.Value = new(0, 0, 1);
+        foods[2].Add<SauceMushComponent>();
+        foods[2].Get<ColorComponent>()!.BaseColor.Value = new(1, 1, 0);
+        var drink = foods[4].Add(new LiquidComponent { Percent = { Value = .8f } }).Percent;
+        var cream = foods[4].Add(new CreamComponent { Percent = { Value = .4f } }).Percent;
+        Trigger("AddDish", "DivideDish");
+        var portions = play.Portions();
+        Assert.Equal(new(.5f, 0, .5f), portions[0].Color);
+        Assert.Equal(new(1, 1, 0), portions[1].Color);
+
+        portions[2].PercentageRemaining.Value = .5f;
+        Assert.Equal((.4f, .2f), (drink.Value, cream.Value));
+        portions[2].PercentageRemaining.Value = 0;
+        portions[2].PercentageRemaining.Value = -.1f;
+        Assert.Equal((0, 0), (drink.Value, cream.Value));
+    }
+
+    [Fact]
+    public void A_stray_ingredient_comes_back_and_an_undone_one_leaves_the_dish()
+    {
+        var foods = Arrange("Tomato", [0, 180]);
+        Trigger("AddDish");
+        foods[0].SetParent(play.Find("Island"));
+        foods[0].Transform.Position += Vector3.UnitX;
+        play.Resolve<IEventSystem>().Publish(new UndoIngredientEvent { Entity = foods[1].Get<EntityBehaviour>()!.Entity });
+        Assert.Equal([foods[0].Transform], play.Dish().Ingredients);
+        Trigger("AddDish");
+        Assert.Equal("Food", foods[0].Parent!.Name);
+        Assert.InRange(Vector3.Distance(foods[0].Transform.Position, play.Dishware().Transform.Position), 0, .2f);
+    }
+
+    [Fact]
+    [Figure("serve-tick", "serve", Measure.LongestTick, atMost: 8)]
+    public void Sixty_pieces_are_served_in_one_tick()
+    {
+        play.OrderAndSkipToTrays("Salad");
+        play.LayOnDishware(["Tomato", "Cucumber", "Potato"], 20);
+        play.SkipTo(Step.Step3, Stage.Stage3);
+        play.Child.Wait(4);
+        play.Stretch("serve", () => play.Child.Tap("Serving"));
+        play.WaitAt(CameraTargetTag.Feeding);
+        Assert.Equal(60, play.Portions().Sum(part => part.Pieces.Count));
+    }
+
+    /// <summary>Fixes whole foods on the pizza's stone, at these angles round its middle.</summary>
+    private SceneObject[] Arrange(string food, int[] angles)
+    {
+        play.OrderAndSkipToTrays("Pizza");
+        var container = play.Find("PizzaPlate/Container/Food");
+        return Array.ConvertAll(
+            angles,
+            degrees =>
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+                var made = play.Make($"Foods/{food}", container.Transform.Position + new Vector3(cos * .12f, .05f, sin * .12f));
+                made.Get<Body>()!.IsKinematic = true;
+                made.SetParent(container);
+                return made;
+            }
+        );
+    }
+
+    private void Trigger(params string[] oneShots)
+    {
+        var toggles = Array.ConvertAll(oneShots, name => play.Find($"PizzaPlate/Container/{name}").Get<StageToggle>()!);
+        foreach (var toggle in toggles)
+            toggle.IsOn = true;
+        play.Tick(2);
+        Assert.DoesNotContain(toggles, toggle => toggle.IsOn);
+    }
+
+    private void AssertAt(Vector2 finger, DishPartComponent portion) =>
+        Assert.InRange(Vector2.Distance(finger, play.Child.PlaceOf(portion.Transform.Position)), 0, 2);
+}
