@@ -20,7 +20,7 @@ public sealed class KitchenViewTests
         ("Oven", "OvenPlate", .33f, .5f),
         ("Blender", "JuiceBar/Blender", .24f, .5f),
         ("TrashBin", "Bin", .33f, .5f),
-        ("Recipe", "LargeDish", .32f, .5f),
+        ("Recipe", "DottedPlate", .32f, .5f),
         ("Barbecue", "BarbecueGrill", .33f, .5f),
     ];
 

@@ -22,7 +22,7 @@ public sealed class WorkplaceTests : IDisposable
             { "Oven", "OvenPlate" },
             { "Blender", "JuiceBar/Blender" },
             { "TrashBin", "Bin" },
-            { "Recipe", "Plate" },
+            { "Recipe", "DottedPlate" },
             { "Barbecue", "BarbecueGrill" },
         };
 
@@ -59,8 +59,8 @@ public sealed class WorkplaceTests : IDisposable
     [InlineData("Slice", "CuttingBoard", null)]
     [InlineData("Stove", "Pan", null)]
     [InlineData("Stove", "Pan", "Pot")]
-    [InlineData("Recipe", "Plate", null)]
-    [InlineData("Recipe", "Bowl", null)]
+    [InlineData("Recipe", "DottedPlate", null)]
+    [InlineData("Recipe", "DottedPlate", "Bowl")]
     public void Food_in_a_finger_lands_inside_wherever_it_is_let_go_over_the_opening(
         string station,
         string name,
@@ -143,12 +143,6 @@ public sealed class WorkplaceTests : IDisposable
         game.Child.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
         game.Child.Tap($"Viewpoints/{station}/TouchArea");
         game.Child.Wait(2);
-        // The island is bare until a recipe brings its dishware.
-        if (station == "Recipe")
-            return game.Make(
-                $"Vessels/{name}",
-                game.Find("Island").Transform.TransformPoint(new(0, .722f, .66f))
-            );
         var vessel = game.Find(name);
         if (instead == null)
             return vessel;

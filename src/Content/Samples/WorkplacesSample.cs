@@ -1,12 +1,18 @@
 using Orrin.Scene;
 using R3;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
 using Saucepan.Content.Stations;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Samples;
 
@@ -18,6 +24,7 @@ internal static class WorkplacesSample
     private static void Build(Scene scene)
     {
         TourSample.Build(scene);
+        AddPlate(scene);
         var screen = Controls.Screen("Plan");
         for (var i = 0; i < ScreenPlan.TrayCount; i++)
         {
@@ -33,6 +40,15 @@ internal static class WorkplacesSample
         Controls.Coins(screen, "12");
         AddTool(screen.Find("Tray2")!);
         scene.Add(screen);
+    }
+
+    /// <summary>The island is bare until a recipe brings its dishware.</summary>
+    private static void AddPlate(Scene scene)
+    {
+        var plate = Vessels.Of(AbsorbType.Plate).Make();
+        plate.Transform.Position = FloorPlan.Island + Island.Board;
+        Workplace.ActivateInView(plate.Find("InputAnchor")!, CameraTargetTag.Recipe);
+        scene.Add(plate);
     }
 
     private static void AddTool(SceneObject tray)

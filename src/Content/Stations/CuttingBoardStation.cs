@@ -4,7 +4,6 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
-using Saucepan.Game.Dish;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -25,12 +24,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     protected override Prop Furniture { get; } = new("Worktop", Worktop);
 
-    protected override Thing[] Things =>
-        [
-            new(Vessels.Of(AbsorbType.CuttingBoard), Board),
-            new(Ingredients.Of(FoodType.Carrot), new(-.1f, Cabinet.Height + .04f, .13f), 10),
-            new(Ingredients.Of(FoodType.Tomato), new(.13f, Cabinet.Height + .05f, .13f)),
-        ];
+    protected override Thing[] Things => [new(Vessels.Of(AbsorbType.CuttingBoard), Board)];
 
     protected override Workplace Workplace =>
         new(Tag, new(Width, Cabinet.Height, Cabinet.Depth), Above(Board, .14f));

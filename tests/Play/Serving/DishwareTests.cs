@@ -61,7 +61,19 @@ public sealed class DishwareTests
 
         void Hit(float x) =>
             play.World.Particles.Collided.Publish(
-                new(sauce, stone, [new(0, stone.Transform.TransformPoint(new(x, .014f, 0)), Vector3.UnitY, default, stone.Get<Collider>()!)])
+                new(
+                    sauce,
+                    stone,
+                    [
+                        new(
+                            0,
+                            stone.Transform.TransformPoint(new(x, .014f, 0)),
+                            Vector3.UnitY,
+                            default,
+                            stone.Get<Collider>()!
+                        ),
+                    ]
+                )
             );
 
         IEnumerable<Vector3> Stained() => mesh.Vertices.Where((_, i) => mesh.Paint[i].A == 0);
@@ -92,7 +104,8 @@ public sealed class DishwareTests
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.CookAndServe("Wok");
+        play.OrderAndSkipToTrays("Wok");
+        play.ServeUntilFoodReady();
         var parsley = play.Find("WokPlate/Garnish").Transform;
         Assert.InRange(parsley.LocalScale.Y, 0, .01f);
         play.Child.WaitUntil(() => parsley.LocalScale.Y > 1.2f, "the pop", 1);

@@ -7,6 +7,7 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Fluids.Sauces;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Effects;
@@ -65,10 +66,15 @@ public sealed class PortionTests : IDisposable
         play.Serve();
         var portion = Assert.Single(play.Portions());
         var middle = play.Child.PlaceOf(crumb.Bounds.Center);
-        foreach (var corner in new Vector2[] { new(-40, -40), new(40, -40), new(-40, 40), new(40, 40) })
+        foreach (
+            var corner in new Vector2[] { new(-40, -40), new(40, -40), new(-40, 40), new(40, 40) }
+        )
         {
             play.Child.Hold(middle + corner);
-            Assert.True(portion.Get<InteractableComponent>()!.IsSelected.Value, $"Missed at {corner}");
+            Assert.True(
+                portion.Get<InteractableComponent>()!.IsSelected.Value,
+                $"Missed at {corner}"
+            );
             play.Child.LetGo();
         }
 
@@ -90,10 +96,16 @@ public sealed class PortionTests : IDisposable
         foods[5].SetActive(false);
         Trigger("AddDish", "DivideDish");
         SceneObject[][] expected = [foods[0..2], foods[2..4], foods[4..5]];
-        Assert.Equal(expected, play.Portions().Select(part => part.Pieces.Select(piece => piece.SceneObject).ToArray()));
+        Assert.Equal(
+            expected,
+            play.Portions().Select(part => part.Pieces.Select(piece => piece.SceneObject).ToArray())
+        );
 
         Trigger("DivideDish");
-        Assert.Equal(foods[..5], play.Portions().SelectMany(part => part.Pieces).Select(piece => piece.SceneObject));
+        Assert.Equal(
+            foods[..5],
+            play.Portions().SelectMany(part => part.Pieces).Select(piece => piece.SceneObject)
+        );
     }
 
     [Fact]
@@ -123,13 +135,19 @@ public sealed class PortionTests : IDisposable
     {
         var foods = Arrange("Tomato", [0, 180]);
         Trigger("AddDish");
+        play.Vessel(AbsorbType.PizzaStone).AllItems.Clear();
         foods[0].SetParent(play.Find("Island"));
         foods[0].Transform.Position += Vector3.UnitX;
-        play.Resolve<IEventSystem>().Publish(new UndoIngredientEvent { Entity = foods[1].Get<EntityBehaviour>()!.Entity });
+        play.Resolve<IEventSystem>()
+            .Publish(new UndoIngredientEvent { Entity = foods[1].Get<EntityBehaviour>()!.Entity });
         Assert.Equal([foods[0].Transform], play.Dish().Ingredients);
         Trigger("AddDish");
         Assert.Equal("Food", foods[0].Parent!.Name);
-        Assert.InRange(Vector3.Distance(foods[0].Transform.Position, play.Dishware().Transform.Position), 0, .2f);
+        Assert.InRange(
+            Vector3.Distance(foods[0].Transform.Position, play.Dishware().Transform.Position),
+            0,
+            .2f
+        );
     }
 
     [Fact]
@@ -155,7 +173,10 @@ public sealed class PortionTests : IDisposable
             degrees =>
             {
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-                var made = play.Make($"Foods/{food}", container.Transform.Position + new Vector3(cos * .12f, .05f, sin * .12f));
+                var made = play.Make(
+                    $"Foods/{food}",
+                    container.Transform.Position + new Vector3(cos * .12f, .05f, sin * .12f)
+                );
                 made.Get<Body>()!.IsKinematic = true;
                 made.SetParent(container);
                 return made;
@@ -165,7 +186,10 @@ public sealed class PortionTests : IDisposable
 
     private void Trigger(params string[] oneShots)
     {
-        var toggles = Array.ConvertAll(oneShots, name => play.Find($"PizzaPlate/Container/{name}").Get<StageToggle>()!);
+        var toggles = Array.ConvertAll(
+            oneShots,
+            name => play.Find($"PizzaPlate/Container/{name}").Get<StageToggle>()!
+        );
         foreach (var toggle in toggles)
             toggle.IsOn = true;
         play.Tick(2);
@@ -173,5 +197,9 @@ public sealed class PortionTests : IDisposable
     }
 
     private void AssertAt(Vector2 finger, DishPartComponent portion) =>
-        Assert.InRange(Vector2.Distance(finger, play.Child.PlaceOf(portion.Transform.Position)), 0, 2);
+        Assert.InRange(
+            Vector2.Distance(finger, play.Child.PlaceOf(portion.Transform.Position)),
+            0,
+            2
+        );
 }

@@ -5,7 +5,9 @@ using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Serving;
@@ -68,6 +70,13 @@ public static class ServingSteps
 
     /// <summary>From any stage of the last step, without those that are left.</summary>
     public static void Serve(this Playthrough play) => play.SkipTo(Step.Step4);
+
+    /// <summary>The same, but back in the very tick in which the camera arrives.</summary>
+    public static void ServeUntilFoodReady(this Playthrough play)
+    {
+        play.Resolve<StageNavigationEntities>().CurrentStageNavigationComponent!.CurrentStage.Value = new(Step.Step4, Stage.Stage1);
+        play.Child.WaitUntil(() => play.Resolve<StreamSystem>().FoodReady, "the served dish");
+    }
 
     /// <summary>Takes a portion by one of its pieces and carries it to a place on the screen, without letting go.</summary>
     public static void HoldOut(

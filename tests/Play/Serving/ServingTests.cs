@@ -49,7 +49,6 @@ public sealed class ServingTests
         var laid = Array.ConvertAll(pieces, piece => PlaceOn(dishware, piece));
 
         WalkToTheGuest(play);
-        play.Child.Wait(0.8);
         play.Picture($"{recipe}-3-served");
         var served = play.Portions()
             .SelectMany(part => part.Pieces)
@@ -185,10 +184,10 @@ public sealed class ServingTests
         using var counting = play.Resolve<IEventSystem>()
             .OnEvent<FinishedEatingDishEvent>()
             .Subscribe(_ => finished++);
-        play.Serve();
-        play.Child.Wait(1.5);
+        play.ServeUntilFoodReady();
+        play.Child.Wait(1.8);
         Assert.Equal(0, finished);
-        play.Child.Wait(0.6);
+        play.Child.Wait(0.3);
         Assert.Equal(1, finished);
         play.Child.Wait(4);
         Assert.Equal(1, finished);

@@ -152,10 +152,10 @@ public static class Crockery
             new(0, .015f)
         );
         var (lip, inside, foot) = (glass.Outside(.16f), glass.Inside(.0655f), glass.Outside(.015f));
-        glass.Pattern(7, glass.Outside(.125f), Oval(.008f, .008f), China);
-        glass.Pattern(7, glass.Outside(.095f), Oval(.005f, .005f), China, .5f);
+        glass.Pattern(7, glass.Outside(.125f), Oval(.008f, .008f), Palette.Pink);
+        glass.Pattern(7, glass.Outside(.095f), Oval(.005f, .005f), Palette.Orange, .5f);
         return glass.Glazed(at =>
-            new(at < foot || at > lip && at < inside ? "2FA9D0" : "BDEBF5", .7f)
+            new(at < foot || at > lip && at < inside ? Palette.Pink : "EAF8FB", .7f)
         );
     }
 

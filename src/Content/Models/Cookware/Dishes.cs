@@ -2,7 +2,7 @@ using Saucepan.Content.Models.Kit;
 
 namespace Saucepan.Content.Models.Cookware;
 
-/// <summary>What food is served on and in.</summary>
+/// <summary>Light plates, bowls and glasses for the menu's pictures. Food is served on <see cref="Crockery"/>.</summary>
 public static class Dishes
 {
     private static readonly Paint China = new("FFFBF2", .5f);
