@@ -74,7 +74,8 @@ public static class ServingSteps
     /// <summary>The same, but back in the very tick in which the camera arrives.</summary>
     public static void ServeUntilFoodReady(this Playthrough play)
     {
-        play.Resolve<StageNavigationEntities>().CurrentStageNavigationComponent!.CurrentStage.Value = new(Step.Step4, Stage.Stage1);
+        play.Resolve<StageNavigationEntities>().CurrentStageNavigationComponent!.CurrentStage.Value =
+            new(Step.Step4, Stage.Stage1);
         play.Child.WaitUntil(() => play.Resolve<StreamSystem>().FoodReady, "the served dish");
     }
 
