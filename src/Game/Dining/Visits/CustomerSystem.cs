@@ -7,6 +7,7 @@ using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dining.Walking;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
@@ -58,10 +59,19 @@ public sealed class CustomerSystem : SystemBehaviour
         OnEvent<RecipeOrderedEvent>(ordered =>
         {
             foreach (var customer in SeatedCustomers.Entities)
-                customer.Require<EaterComponent>().CurrentDish = ordered.Dish;
+                RememberDish(customer.Require<EaterComponent>(), ordered.Dish);
             SetSeated(CharacterState.Waiting);
         });
         OnEvent<EnablerPreferenceChangedEvent>(changed => FollowMenu(changed.Preference.Value));
+    }
+
+    /// <summary>Only as long as it exists: a cleared dish would keep its dishware's whole scene in memory.</summary>
+    private static void RememberDish(EaterComponent eater, Transform dish)
+    {
+        eater.CurrentDish = dish;
+        Disposable
+            .Create(() => eater.CurrentDish = eater.CurrentDish == dish ? null : eater.CurrentDish)
+            .AddTo(dish.Get<DishComponent>()!);
     }
 
     private void SetSeated(CharacterState state)
