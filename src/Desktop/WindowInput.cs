@@ -35,7 +35,10 @@ internal sealed class WindowInput(World world, WindowSystem system)
     {
         system.Poll();
         while (system.MouseEvents.TryDequeue(out var happened))
-            FeedMouse(happened.Act, ToScreen(happened.Place));
+            if (happened.Act == MouseAct.Wheel)
+                world.Pointer.TurnWheel(ToScreen(happened.Place), happened.Notches);
+            else
+                FeedMouse(happened.Act, ToScreen(happened.Place));
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             FeedKey((KeyboardKey)key);
         foreach (var (from, to, repeats) in Keys)

@@ -9,6 +9,8 @@ internal sealed unsafe partial class Win32WindowSystem : WindowSystem
     private const uint MouseMove = 0x200;
     private const uint LeftButtonDown = 0x201;
     private const uint LeftButtonUp = 0x202;
+    private const uint MouseWheel = 0x20A;
+    private const float WheelNotch = 120;
 
     // A field, so that the delegate lives as long as Windows may call it.
     private readonly SubclassProcedure procedure;
@@ -46,6 +48,11 @@ internal sealed unsafe partial class Win32WindowSystem : WindowSystem
         };
         if (act != null)
             MouseEvents.Enqueue(new(act.Value, new((short)place, (short)(place >> 16))));
+        // The wheel's message counts its place from the screen's corner, not from the window's.
+        if (message == MouseWheel)
+            MouseEvents.Enqueue(
+                new(MouseAct.Wheel, Raylib.GetMousePosition(), (short)(keys >> 16) / WheelNotch)
+            );
         return DefSubclassProc(window, message, keys, place);
     }
 

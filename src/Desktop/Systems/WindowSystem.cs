@@ -41,6 +41,8 @@ internal class WindowSystem
             MouseEvents.Enqueue(new(MouseAct.Move, place));
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             MouseEvents.Enqueue(new(MouseAct.Release, place));
+        if (Raylib.GetMouseWheelMove() is not 0 and var notches)
+            MouseEvents.Enqueue(new(MouseAct.Wheel, place, notches));
         polled = place;
     }
 }

@@ -7,6 +7,8 @@ namespace Saucepan.Desktop.Systems;
 internal sealed unsafe class X11WindowSystem : WindowSystem
 {
     private const int LeftButton = 1;
+    private const int WheelUp = 4;
+    private const int WheelDown = 5;
 
     private readonly nint display = Xlib.CurrentDisplay();
     private readonly nint window;
@@ -85,10 +87,13 @@ internal sealed unsafe class X11WindowSystem : WindowSystem
             (Xlib.ButtonPress, LeftButton) => MouseAct.Press,
             (Xlib.MotionNotify, _) => MouseAct.Move,
             (Xlib.ButtonRelease, LeftButton) => MouseAct.Release,
+            (Xlib.ButtonPress, WheelUp or WheelDown) => MouseAct.Wheel,
             _ => null,
         };
         if (act != null)
-            MouseEvents.Enqueue(new(act.Value, new(made->X, made->Y)));
+            MouseEvents.Enqueue(
+                new(act.Value, new(made->X, made->Y), made->Button == WheelUp ? 1 : -1)
+            );
         return isKept;
     }
 }

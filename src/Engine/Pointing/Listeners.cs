@@ -50,3 +50,9 @@ public interface IPointerExit
 {
     void OnPointerExit(PointerEvent pointer);
 }
+
+/// <summary>The mouse wheel turns over the object; away from the hand is positive.</summary>
+public interface IWheel
+{
+    void OnWheel(float notches);
+}

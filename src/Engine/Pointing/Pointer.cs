@@ -14,6 +14,7 @@ public sealed class Pointer
 
     private readonly List<Input> inputs = [];
     private readonly List<PointerEvent> fingers = [];
+    private readonly Queue<(Vector2 Position, float Notches)> wheelTurns = new();
     private readonly PointerTargets targets;
 
     internal Pointer(World world)
@@ -38,6 +39,9 @@ public sealed class Pointer
     /// <summary>What the last press chose: the object that would get its click.</summary>
     public SceneObject? Selected { get; private set; }
 
+    /// <summary>Off: a press is ignored while another finger is down.</summary>
+    public bool MultiTouchEnabled { get; set; } = true;
+
     internal List<PointerRaycaster> Raycasters => targets.Raycasters;
 
     public void Press(int finger, Vector2 position) => Feed(finger, Act.Press, position);
@@ -45,6 +49,10 @@ public sealed class Pointer
     public void Move(int finger, Vector2 position) => Feed(finger, Act.Move, position);
 
     public void Release(int finger, Vector2 position) => Feed(finger, Act.Release, position);
+
+    /// <summary>For the nearest <see cref="IWheel"/> at or above what lies there.</summary>
+    public void TurnWheel(Vector2 position, float notches) =>
+        wheelTurns.Enqueue((position, notches));
 
     /// <summary>What a finger would touch at this point of the logical screen.</summary>
     public PointerHit Look(Vector2 position) => targets.Find(position);
@@ -59,6 +67,8 @@ public sealed class Pointer
             Follow(fingers[i]);
         for (var i = known; i < fingers.Count; i++)
             Begin(fingers[i]);
+        while (wheelTurns.TryDequeue(out var turn))
+            Look(turn.Position).Object?.GetInParents<IWheel>()?.OnWheel(turn.Notches);
     }
 
     private void Feed(int finger, Act act, Vector2 position)
@@ -86,7 +96,10 @@ public sealed class Pointer
                 finger.NextPosition = input.Position;
                 finger.IsLifting = input.Act == Act.Release;
             }
-            else if (input.Act == Act.Press)
+            else if (
+                input.Act == Act.Press
+                && (MultiTouchEnabled || fingers.TrueForAll(static other => other.IsLifting))
+            )
                 fingers.Add(new(input.Finger, input.Position));
         }
         inputs.RemoveRange(kept, inputs.Count - kept);

@@ -21,6 +21,10 @@ public sealed class Button
     [Persistent]
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Whether it is drawn grey while it isn't interactable.</summary>
+    [Persistent]
+    public bool GreysOut { get; set; } = true;
+
     /// <summary>The part that is pushed down.</summary>
     [Persistent]
     public RectTransform? Face { get; set; }

@@ -110,7 +110,7 @@ internal sealed class CanvasPainter(World world)
         if (alpha > 0.002f && thing.Get<RectTransform>() is { } rect)
         {
             element = thing;
-            isDisabled |= thing.Get<Button>() is { Interactable: false };
+            isDisabled |= thing.Get<Button>() is { Interactable: false, GreysOut: true };
             for (var i = 0; i < thing.Components.Count; i++)
                 if (thing.Components[i] is Graphic { Enabled: true } graphic)
                     graphic.Draw(this, rect.Rect);

@@ -9,13 +9,16 @@ public sealed class Fonts
 {
     private readonly List<SKTypeface> typefaces = [];
     private readonly Dictionary<(SKTypeface, float), SKFont> sized = [];
-    private readonly Dictionary<int, SKTypeface> chosen = [];
+    private readonly Dictionary<int, SKTypeface?> chosen = [];
 
     public void Add(SKTypeface typeface)
     {
         typefaces.Add(typeface);
         chosen.Clear();
     }
+
+    /// <summary>Whether an added font has the character, so that it shows on every computer.</summary>
+    public bool Has(int character) => FindAdded(character) != null;
 
     internal SKFont Sized(SKTypeface typeface, float size)
     {
@@ -29,13 +32,15 @@ public sealed class Fonts
         return font;
     }
 
-    internal SKTypeface For(int character)
+    /// <summary>Null if neither these fonts nor the computer's have it.</summary>
+    internal SKTypeface? For(int character)
     {
         if (!chosen.TryGetValue(character, out var typeface))
             chosen[character] = typeface =
-                typefaces.Find(known => Sized(known, 1).ContainsGlyph(character))
-                ?? SKFontManager.Default.MatchCharacter(character)
-                ?? (typefaces.Count > 0 ? typefaces[0] : SKTypeface.Default);
+                FindAdded(character) ?? SKFontManager.Default.MatchCharacter(character);
         return typeface;
     }
+
+    private SKTypeface? FindAdded(int character) =>
+        typefaces.Find(known => Sized(known, 1).ContainsGlyph(character));
 }

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
@@ -13,11 +14,14 @@ public sealed class ScrollView
         IPointerBeginDrag,
         IPointerDrag,
         IPointerEndDrag,
+        IWheel,
         ILateUpdated
 {
     // What is left of the speed after a second of coasting, and of a stretched rubber band after a tick.
     private const float Coasting = 0.135f;
     private const float Springing = 0.65f;
+
+    private const float WheelStep = 70;
 
     private Vector2 grip;
     private Vector2 contentAtGrip;
@@ -44,6 +48,37 @@ public sealed class ScrollView
     /// <summary>Of the content, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 
+    /// <summary>How far it is scrolled: 0 at the content's left end, 1 at its right end.</summary>
+    public float HorizontalNormalizedPosition
+    {
+        get => Hidden.X > 0 ? (Window.Rect.X - ContentArea.X) / Hidden.X : 0;
+        set => Jump(new(Window.Rect.X - ContentArea.X - value * Hidden.X, 0));
+    }
+
+    /// <summary>1 at the content's top, 0 at its bottom.</summary>
+    public float VerticalNormalizedPosition
+    {
+        get => Hidden.Y > 0 ? 1 - (ContentArea.Top - Window.Rect.Top) / Hidden.Y : 1;
+        set => Jump(new(0, Window.Rect.Top - ContentArea.Top + (1 - value) * Hidden.Y));
+    }
+
+    /// <summary>How much larger the content is than the window.</summary>
+    private Vector2 Hidden =>
+        Vector2.Max(Vector2.Zero, new Vector2(ContentArea.Width, ContentArea.Height) - Window.Size);
+
+    /// <summary>In the window's space.</summary>
+    private Area ContentArea
+    {
+        get
+        {
+            if (Content is not { } content)
+                return Window.Rect;
+            var low = InWindow(content, content.Rect.X, content.Rect.Y);
+            var high = InWindow(content, content.Rect.Right, content.Rect.Top);
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+
     private RectTransform Window => Viewport ?? Get<RectTransform>()!;
 
     public void OnPointerBeginDrag(PointerEvent pointer)
@@ -68,6 +103,14 @@ public sealed class ScrollView
 
     public void OnPointerEndDrag(PointerEvent pointer) => isHeld = false;
 
+    void IWheel.OnWheel(float notches)
+    {
+        if (isHeld)
+            return;
+        Jump(WheelStep * (Vertical ? new Vector2(0, -notches) : new(notches, 0)));
+        Jump(-Overshoot());
+    }
+
     void ILateUpdated.OnLateUpdate()
     {
         if (!Content.IsAlive())
@@ -90,6 +133,16 @@ public sealed class ScrollView
 
     private Vector2 Directions => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
+    private Vector3 InWindow(RectTransform content, float x, float y) =>
+        Window.Transform.InverseTransformPoint(content.Transform.TransformPoint(new(x, y, 0)));
+
+    private void Jump(Vector2 way)
+    {
+        Velocity = Vector2.Zero;
+        if (Content.IsAlive())
+            Content.AnchoredPosition += way * Directions;
+    }
+
     private void Coast(RectTransform content)
     {
         var over = Overshoot();
@@ -110,16 +163,10 @@ public sealed class ScrollView
     /// <summary>How far the content has left its ends behind; short content rests at the upper left.</summary>
     private Vector2 Overshoot()
     {
-        if (IsEndless || Content is not { } content)
+        if (IsEndless)
             return Vector2.Zero;
-        var window = Window;
-        var low = window.Transform.InverseTransformPoint(
-            content.Transform.TransformPoint(new(content.Rect.X, content.Rect.Y, 0))
-        );
-        var high = window.Transform.InverseTransformPoint(
-            content.Transform.TransformPoint(new(content.Rect.Right, content.Rect.Top, 0))
-        );
-        var room = window.Rect;
+        var (shown, room) = (ContentArea, Window.Rect);
+        var (low, high) = (new Vector2(shown.X, shown.Y), new Vector2(shown.Right, shown.Top));
         var over = new Vector2(
             low.X > room.X ? low.X - room.X
                 : high.X < room.Right ? MathF.Max(high.X - room.Right, low.X - room.X)

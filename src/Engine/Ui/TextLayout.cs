@@ -28,7 +28,11 @@ internal sealed class TextLayout
         this.fonts = fonts;
         this.fontSize = fontSize;
         BeginLine();
-        foreach (var word in Split(letters, MayBreakBetween))
+        // What no font has is left out rather than drawn as a box.
+        var known = letters.FindAll(letter =>
+            letter.Rune.Value == '\n' || fonts.For(letter.Rune.Value) != null
+        );
+        foreach (var word in Split(known, MayBreakBetween))
             Place(word, maxWidth);
         Size = new(lines.Max(line => line.Width), lines[^1].Bottom);
     }
@@ -105,7 +109,7 @@ internal sealed class TextLayout
     private Run MakeRun(List<Letter> letters)
     {
         var (rune, index, style) = letters[0];
-        var font = fonts.Sized(fonts.For(rune.Value), fontSize * style.Scale);
+        var font = fonts.Sized(fonts.For(rune.Value)!, fontSize * style.Scale);
         var text = string.Concat(letters.Select(letter => letter.Rune.ToString()));
         return new(
             text,

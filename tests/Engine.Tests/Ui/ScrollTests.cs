@@ -32,6 +32,31 @@ public sealed class ScrollTests : IDisposable
     private float Scrolled => view.Content!.AnchoredPosition.Y;
 
     [Fact]
+    public void The_wheel_scrolls_up_to_the_ends_and_the_position_counts_from_the_bottom()
+    {
+        foreach (var (notches, scrolled) in new[] { (-1, 70f), (-20, 400f), (20, 0f) })
+        {
+            host.World.Pointer.TurnWheel(Start, notches);
+            host.Tick();
+            Assert.Equal(scrolled, Scrolled, 0.01f);
+            Assert.Equal(1 - scrolled / 400, view.VerticalNormalizedPosition, 0.001f);
+        }
+        view.VerticalNormalizedPosition = 0.25f;
+        Assert.Equal(300, Scrolled, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_second_finger_only_counts_with_multi_touch(bool multiTouch, int expected)
+    {
+        host.World.Pointer.MultiTouchEnabled = multiTouch;
+        host.World.Pointer.Press(1, Vector2.Zero);
+        new Player(host.World, () => host.Tick()).Tap(Start);
+        Assert.Equal(expected, taps);
+    }
+
+    [Fact]
     public void A_swipe_scrolls_lets_go_of_the_button_and_coasts_on()
     {
         host.World.Pointer.Press(0, Start);
