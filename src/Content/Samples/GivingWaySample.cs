@@ -45,9 +45,9 @@ public static class GivingWaySample
         DiningEntrance.Build(scene);
         Sunlight.Build(scene, CameraTargetTag.Table);
         var eye = scene.Add("Eye");
-        eye.Transform.Position = FloorPlan.Table + new Vector3(0, 2.6f, 5.6f);
+        eye.Transform.Position = FloorPlan.Table + new Vector3(0, 2.2f, 5.3f);
         eye.Transform.Rotation = Turn.LookCamera(
-            FloorPlan.Table + new Vector3(0, .7f, .3f) - eye.Transform.Position
+            FloorPlan.Table + new Vector3(0, .82f, .3f) - eye.Transform.Position
         );
         eye.Add(new Camera { Background = Color.Hex("FFECD2"), Far = 14 });
 

@@ -24,7 +24,7 @@ public sealed class GivingWayTests
         );
 
         game.Child.WaitUntil(() => sideSteps > 0, "the two to meet");
-        for (var i = 1; i <= 3; i++)
+        for (var i = 1; i <= 5; i++)
         {
             game.Picture($"giving-way-{i}", WindowSize.Narrow, WindowSize.Wide);
             game.Child.Wait(.4);

@@ -18,7 +18,7 @@ internal static class Gestures
             var side = -Postures.Side(p);
             var up = Rise(t, 0, .2f) * (1 - Rise(t, .8f, 1));
             var wag = Shake(t, .16f, .86f, 3.5f);
-            Reach(p, side, .15f + .05f * wag, .35f - .02f * MathF.Abs(wag), .08f, up);
+            Reach(p, side, .08f + .04f * wag, .36f - .02f * MathF.Abs(wag), .17f, up);
             p.Turn(side == Left ? "LeftHand" : "RightHand", 0, 0, -28 * side * wag);
             p.Turn("Body", 0, 4 * side * up, -4 * side * up);
             p.Turn("Head", -4 * up, 4 * side * up, 8 * side * up + 2 * wag);
