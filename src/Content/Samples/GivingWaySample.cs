@@ -47,7 +47,7 @@ public static class GivingWaySample
         var eye = scene.Add("Eye");
         eye.Transform.Position = FloorPlan.Table + new Vector3(0, 2.2f, 5.3f);
         eye.Transform.Rotation = Turn.LookCamera(
-            FloorPlan.Table + new Vector3(0, .82f, .3f) - eye.Transform.Position
+            FloorPlan.Table + new Vector3(0, .93f, .3f) - eye.Transform.Position
         );
         eye.Add(new Camera { Background = Color.Hex("FFECD2"), Far = 14 });
 

@@ -146,10 +146,12 @@ internal static class Postures
         {
             var breath = Swing(p.Time * temper.Tempo / 3);
             p.Scale("Body", 1 + .010f * breath, 1 + .014f * breath, 1 + .018f * breath);
+            // All start together, and must not blink together.
+            var own = (p.Time + (int)temper.Who * .017f) % 9;
             p.Blink(
                 MathF.Max(
-                    MathF.Max(Bump(p.Time, 1.3f, 1.52f), Bump(p.Time, 4.1f, 4.3f)),
-                    MathF.Max(Bump(p.Time, 4.42f, 4.62f), Bump(p.Time, 7.4f, 7.65f))
+                    MathF.Max(Bump(own, 1.3f, 1.52f), Bump(own, 4.1f, 4.3f)),
+                    MathF.Max(Bump(own, 4.42f, 4.62f), Bump(own, 7.4f, 7.65f))
                 )
             );
             p.Turn("LeftEar", 0, 0, -14 * Shake(p.Time, 2.6f, 3.1f, 2));
