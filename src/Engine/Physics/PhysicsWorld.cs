@@ -122,7 +122,15 @@ public sealed partial class PhysicsWorld : IDisposable
         foreach (var frame in travelling)
             frame.StartTravel();
         for (var step = 0; step < StepsPerTick; step++)
+        {
             Step(step);
+            // The first step wakes whoever was disturbed. If that is nobody, the others would only look in vain.
+            if (Simulation.RigidBodies.ActiveCount == 0)
+            {
+                Triggers.Run();
+                break;
+            }
+        }
         foreach (var frame in travelling)
             frame.EndTravel();
         travelling.Clear();
