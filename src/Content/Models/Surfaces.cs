@@ -38,7 +38,7 @@ internal static class Surfaces
                 new Material("StainedGlass", Shader.Stained)
                 {
                     IsTransparent = true,
-                    Color = new(1, 1, 1, .36f),
+                    Color = new(1, 1, 1, .28f),
                 }
         );
         Add(Surface.Distance, () => new Material("Distance", Shader.Flat));

@@ -164,9 +164,9 @@ public static class Crockery
         var parts = new List<Part>();
         Vector3[] tufts =
         [
-            new(0, .024f, .036f),
-            new(-.017f, .016f, .02f),
-            new(.017f, .017f, .022f),
+            new(0, .026f, .038f),
+            new(-.022f, .016f, .014f),
+            new(.023f, .022f, .016f),
         ];
         foreach (var (index, tuft) in tufts.Index())
         {

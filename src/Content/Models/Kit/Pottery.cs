@@ -10,7 +10,7 @@ namespace Saucepan.Content.Models.Kit;
 internal sealed class Pottery
 {
     /// <summary>Between vertices that can be seen.</summary>
-    private const float Fine = .0065f;
+    private const float Fine = .006f;
 
     /// <summary>Between the points of the outline that are looked at.</summary>
     private const float Step = .0004f;
@@ -103,12 +103,12 @@ internal sealed class Pottery
                 || i == profile.Count - 1
                 || paint != glaze((i - 1) * Step)
                 || paint != glaze((i + 1) * Step)
-                || Vector2.Dot(profile[i].Normal, profile[last].Normal) < .88f
+                || Vector2.Dot(profile[i].Normal, profile[last].Normal) < .8f
                 || (i - last) * Step
                     >= (IsSeen(At(0, i).Normal) || IsSeen(At(MathF.PI, i).Normal) ? Fine : .04f);
             if (!isNeeded)
                 continue;
-            var ring = AddRing(i, paint);
+            var ring = AddRing(i, paint, isShifted: below?[0].Angle == 0);
             if (below != null)
                 Stitch(below, ring);
             (below, last) = (ring, i);
@@ -127,7 +127,8 @@ internal sealed class Pottery
         normal.Y > .2f || Vector3.Dot(normal, ToChild) > .05f;
 
     /// <summary>Its first vertex is listed again at the end.</summary>
-    private List<(float Angle, int Vertex)> AddRing(int index, Paint paint)
+    /// <param name="isShifted">By half a step. On a honeycomb of vertices, stains come out rounder than on squares.</param>
+    private List<(float Angle, int Vertex)> AddRing(int index, Paint paint, bool isShifted)
     {
         var round = MathF.Tau * profile[index].Point.X;
         var fine = Math.Max(1, (int)MathF.Ceiling(round / Fine));
@@ -138,12 +139,12 @@ internal sealed class Pottery
         var ring = new List<(float Angle, int Vertex)>();
         for (var i = 0; i < fine; i++)
         {
-            var angle = MathF.Tau * i / fine;
+            var angle = MathF.Tau * (isShifted ? i + .5f : i) / fine;
             var (point, normal) = At(angle, index);
             if (i % skipped == 0 || IsSeen(normal))
                 ring.Add((angle, Add(point, normal, paint)));
         }
-        ring.Add((MathF.Tau, ring[0].Vertex));
+        ring.Add((ring[0].Angle + MathF.Tau, ring[0].Vertex));
         return ring;
     }
 
@@ -153,6 +154,7 @@ internal sealed class Pottery
         List<(float Angle, int Vertex)> above
     )
     {
+        var band = new List<int>();
         for (int low = 0, high = 0; low + 1 < below.Count || high + 1 < above.Count; )
         {
             var (a, c) = (below[low].Vertex, above[high].Vertex);
@@ -161,8 +163,10 @@ internal sealed class Pottery
                 || low + 1 < below.Count && below[low + 1].Angle < above[high + 1].Angle;
             var b = isLow ? below[++low].Vertex : above[++high].Vertex;
             if (b != a && b != c)
-                triangles.AddRange([a, b, c]);
+                band.AddRange([a, b, c]);
         }
+        // Through a glass one sees only what was drawn before: first its inside, then its outside, then the pattern.
+        triangles.InsertRange(0, band);
     }
 
     private (Vector3 Point, Vector3 Normal) At(float angle, float index)

@@ -21,9 +21,9 @@ public static class Stains
     {
         if (mesh.Paint.Length != mesh.Vertices.Length)
             Wash(mesh);
-        var paint = mesh.Paint;
+        var (vertices, paint) = (mesh.Vertices, mesh.Paint);
         for (var i = 0; i < paint.Length; i++)
-            if (Vector3.DistanceSquared(mesh.Vertices[i], point) < radius * radius)
+            if (Vector3.DistanceSquared(vertices[i], point) < radius * radius)
                 paint[i] = (paint[i] == Clean ? color : paint[i].Blend(color)).WithAlpha(0);
         mesh.PaintChanged();
     }
