@@ -1,11 +1,9 @@
 using Orrin.Scene;
 using Saucepan.Content.Animators;
-using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;

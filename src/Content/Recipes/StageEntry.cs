@@ -1,4 +1,3 @@
-using Saucepan.Engine.Drawing;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Recipes;

@@ -1,5 +1,4 @@
 using Orrin.Scene;
-using R3;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;

@@ -5,7 +5,6 @@ using Saucepan.Content.Recipes;
 using Saucepan.Content.Serving;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;

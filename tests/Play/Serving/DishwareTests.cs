@@ -9,7 +9,6 @@ using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Effects;
-using Saucepan.Play.Harness;
 
 namespace Saucepan.Play.Serving;
 

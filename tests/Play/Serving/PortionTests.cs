@@ -12,7 +12,6 @@ using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Serving;

@@ -10,7 +10,6 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Serving;
@@ -191,6 +190,24 @@ public sealed class ServingTests
         Assert.Equal(1, finished);
         play.Child.Wait(4);
         Assert.Equal(1, finished);
+    }
+
+    [Fact]
+    public void On_a_second_visit_dishes_are_served_and_cleared_again()
+    {
+        using var play = new Playthrough();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            play.ComeIn();
+            var pieces = play.CookAndServe("Sandwich");
+            Assert.Equal(pieces.Length, Assert.Single(play.Portions()).Pieces.Count);
+            play.FinishDish();
+            Assert.Empty(play.Resolve<DishEntities>().Entities);
+            Assert.DoesNotContain(pieces, piece => piece.IsAlive());
+            play.Child.TapOnceThere("ExitPanel/Exit", 60);
+            play.Child.Wait(0.5);
+            play.Child.Tap("ExitPanel/Exit");
+        }
     }
 
     /// <summary>Through the last stages by their buttons.</summary>

@@ -1,5 +1,3 @@
-using Saucepan.Game.Flow.Stages;
-
 namespace Saucepan.Content.Models.Kit;
 
 /// <summary>
