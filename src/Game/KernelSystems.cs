@@ -27,6 +27,7 @@ public static class KernelSystems
         resources.AddKernel("Steam", InteractionSystems.AddSteam);
         resources.AddKernel("Flow", FlowSystems.Add);
         resources.AddKernel("Pieces", CuttingSystems.AddPieces);
+        resources.AddKernel("Cutting", CuttingSystems.Add);
         resources.AddKernel("Sound", PresentationSystems.AddSound);
         resources.AddKernel("Presentation", PresentationSystems.Add);
         resources.AddKernel("Screen", PresentationSystems.AddScreen);

@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Drawing;
@@ -7,6 +8,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Foundation.Layering;
@@ -24,7 +26,10 @@ internal static class Ingredients
     /// <summary>Kilograms in a cubic metre of the box around a food, which it fills by half.</summary>
     private const float Density = 500;
 
-    private const float CubicCentimetres = 1e6f;
+    /// <summary>
+    /// Cubic centimetres. Trays throw away what is under half of this, so every cut leaves a piece that is kept.
+    /// </summary>
+    private const float SmallestToCut = 10;
 
     private static readonly Ingredient[] All =
     [
@@ -73,8 +78,9 @@ internal static class Ingredients
             food.Add(new FoodTypeComponent { Type = Type });
             food.Add<HeatableComponent>();
             food.Add(Colors(flesh.Value));
-            var volume = ShapeSystem.VolumeOfMesh(shape) * CubicCentimetres;
-            food.Add(new SliceComponent { StartingVolume = volume, Volume = { Value = volume } });
+            var volume = ShapeSystem.VolumeOfMesh(shape) * ShapeSystem.CubicCentimetres;
+            food.Add(new SliceComponent { StartingVolume = volume, Volume = { Value = volume }, minSize = MathF.Max(volume / 10, SmallestToCut), particles = CutEffects.Of(food.World, Name) });
+            food.Add<Sliceable>();
             food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
             food.Add<ShapeComponent>();
             food.Add<VolumeComponent>();

@@ -47,6 +47,9 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
 
     public IReadOnlyList<Prop> Pieces { get; init; } = [];
 
+    /// <summary>Its own mesh, without its pieces; made when it is first asked for, on any thread.</summary>
+    public Mesh? Mesh => Shape();
+
     /// <summary>Makes all meshes now, side by side.</summary>
     public void Prepare() => Parallel.ForEach(WithPieces(), prop => prop.Shape());
 

@@ -86,7 +86,7 @@ public sealed class ShaderValues
 
     public void Clear(ShaderValue name) => present &= ~(1u << (int)name);
 
-    internal void CopyFrom(ShaderValues other)
+    public void CopyFrom(ShaderValues other)
     {
         other.values.CopyTo(values, 0);
         present = other.present;

@@ -57,13 +57,11 @@ public sealed class TrailRenderer : Renderer, IFacing
     {
         base.Settle(jump);
         var frame = World.Clock.Frame;
-        var old = frames.FindIndex(at => frame - at <= Clock.FramesIn(Seconds));
-        if (old != 0 && frames.Count > 0)
-        {
-            var gone = old < 0 ? frames.Count : old;
-            points.RemoveRange(0, gone);
-            frames.RemoveRange(0, gone);
-        }
+        var old = 0;
+        while (old < frames.Count && frame - frames[old] > Clock.FramesIn(Seconds))
+            old++;
+        points.RemoveRange(0, old);
+        frames.RemoveRange(0, old);
         var place = Transform.Position;
         if (points.Count > 0 && Vector3.Distance(points[^1], place) < MinStep)
             return;

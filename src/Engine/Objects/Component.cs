@@ -55,6 +55,9 @@ public abstract class Component
     /// <summary>Takes the component off its object at the end of this tick.</summary>
     public void Destroy() => World.Destruction.Mark(this);
 
+    /// <summary>Takes the component off its object at once.</summary>
+    public void DestroyNow() => SceneObject.Remove(this);
+
     public override string ToString() =>
         owner == null ? GetType().Name : $"{GetType().Name} on {owner.Path}";
 

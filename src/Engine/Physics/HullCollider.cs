@@ -29,10 +29,10 @@ public sealed class HullCollider : Collider
             var (sin, cos) = MathF.SinCos(side * 2.399963f);
             var width = MathF.Sqrt(1 - height * height);
             var direction = new Vector3(width * cos, height, width * sin);
-            var farthest = points[0];
+            var (farthest, most) = (points[0], float.NegativeInfinity);
             foreach (var point in points)
-                if (Vector3.Dot(point - farthest, direction) > 0)
-                    farthest = point;
+                if (Vector3.Dot(point, direction) is var reach && reach > most)
+                    (farthest, most) = (point, reach);
             found.Add(farthest);
         }
         return [.. found];

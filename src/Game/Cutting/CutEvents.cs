@@ -14,3 +14,12 @@ public sealed record CutToTheLimit(OutsideFoodComponent? OutsideFoodComponent);
 
 /// <summary>The slice machine's pieces replace what a tray held.</summary>
 public sealed record AutoCutFoodEvent(IEntity Inventory, IEntity[] Entities, SceneObject Template);
+
+/// <summary>These pieces are to be shaped as finished slices.</summary>
+public sealed record FixedSliceStart(IEntity[] Entities);
+
+/// <summary>The piece's volume was measured anew.</summary>
+public sealed record IngredientVolumeChanged(IEntity Entity);
+
+/// <summary>A bun has been cut in two.</summary>
+public sealed record BreadSlicedEvent;

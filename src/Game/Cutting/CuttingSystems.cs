@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slicing;
 
 namespace Saucepan.Game.Cutting;
 
@@ -11,5 +12,15 @@ internal static class CuttingSystems
     {
         kernel.Add<CachedIngredientsSystem>();
         kernel.Add<ShapeSystem>();
+        // After the shapes: a box is fitted to the restored mesh.
+        kernel.Add<SliceOptimizationSystem>();
+    }
+
+    public static void Add(SceneObject kernel)
+    {
+        kernel.Add<SlicingKit>();
+        kernel.Add<CutFoodSystem>();
+        kernel.Add<CutFoodAudioSystem>();
+        kernel.Add<CombineMeshSystem>();
     }
 }

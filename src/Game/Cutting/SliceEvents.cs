@@ -22,6 +22,41 @@ public sealed class SliceData
     public Plane Plane { get; init; }
 
     public KnifeType KnifeType { get; init; }
+
+    /// <summary>The same for all strokes of one straight swipe. Null: the stroke stands alone.</summary>
+    public object? Swipe { get; init; }
+
+    /// <summary>How far before the camera strokes are drawn.</summary>
+    public static float DepthFor(Camera camera) => camera.Near + 0.01f;
+
+    /// <summary>The stroke between two points of the screen. Its plane holds the eye.</summary>
+    public static SliceData Between(
+        Camera camera,
+        Vector2 start,
+        Vector2 end,
+        KnifeType knife,
+        bool release = true,
+        object? swipe = null
+    )
+    {
+        Vector3[] triangle =
+        [
+            camera.Transform.Position,
+            camera.ScreenToWorld(new(start, camera.Far)),
+            camera.ScreenToWorld(new(end, camera.Far)),
+        ];
+        return new()
+        {
+            Vertices = triangle,
+            Plane = Plane.CreateFromVertices(triangle[0], triangle[1], triangle[2]),
+            Start = new(start, DepthFor(camera)),
+            End = new(end, DepthFor(camera)),
+            Release = release,
+            Camera = camera,
+            KnifeType = knife,
+            Swipe = swipe,
+        };
+    }
 }
 
 /// <summary>A cut goes on; 1 when it is done.</summary>
@@ -33,3 +68,15 @@ public sealed class SliceProgressEvent(Transform? target, float progress, SliceD
 
     public SliceData? Data { get; } = data;
 }
+
+/// <summary>A stroke touches this food, and would or would not cut it.</summary>
+public sealed record LineEnterEvent(SceneObject Target, bool CanSlice);
+
+/// <summary>A stroke does not touch this food.</summary>
+public sealed record LineExitEvent(SceneObject Target);
+
+/// <summary>A cut begins.</summary>
+public sealed record SlicedDataEvent(IEntity Entity, SliceData Data);
+
+/// <summary>A cut is over. It has no pieces if its food was taken away meanwhile.</summary>
+public sealed record SliceCompletedEvent(IEntity[] Entities);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Saucepan.Engine.Drawing.Cutting;
 
 /// <summary>
@@ -85,7 +87,7 @@ internal sealed class CutFace
                 var from = square[side];
                 var to = square[(side + 1) % 4];
                 if (IsInside(from))
-                    polygon[count++] = Known(inner, from, () => At(from));
+                    polygon[count++] = inner[from] > 0 ? inner[from] - 1 : Add(inner, from, At(from));
                 if (IsInside(from) != IsInside(to))
                     polygon[count++] = Border(Math.Min(from, to), Math.Max(from, to));
             }
@@ -96,21 +98,17 @@ internal sealed class CutFace
         int Border(int from, int to)
         {
             var known = to == from + 1 ? acrossRight : acrossUp;
-            var isNew = known[from] == 0;
-            var index = Known(known, from, () => Crossing(from, to));
-            if (isNew)
-                outline.Add(index);
-            return index;
+            if (known[from] == 0)
+                outline.Add(Add(known, from, Crossing(from, to)));
+            return known[from] - 1;
         }
 
-        int Known(int[] table, int key, Func<Vector3> make)
+        // The tables count from 1, so that 0 means "not made yet".
+        int Add(int[] table, int key, Vector3 point)
         {
-            if (table[key] == 0)
-            {
-                points.Add(make());
-                table[key] = points.Count;
-            }
-            return table[key] - 1;
+            points.Add(point);
+            table[key] = points.Count;
+            return points.Count - 1;
         }
     }
 
@@ -138,18 +136,15 @@ internal sealed class CutFace
     private void KeepWhatTouches(List<Vector3> rim)
     {
         var lumps = new Lumps(points.Count);
-        lumps.Join(triangles);
+        lumps.Join(CollectionsMarshal.AsSpan(triangles));
         var balance = new int[points.Count];
         foreach (var index in outline)
         {
-            var nearest = rim[0];
-            foreach (var point in rim)
-                if (
-                    Vector3.DistanceSquared(point, points[index])
-                    < Vector3.DistanceSquared(nearest, points[index])
-                )
-                    nearest = point;
-            var touches = Vector3.Distance(nearest, points[index]) < 1.2f * cell;
+            var (own, nearest, least) = (points[index], rim[0], float.PositiveInfinity);
+            foreach (var point in CollectionsMarshal.AsSpan(rim))
+                if (Vector3.DistanceSquared(point, own) is var away && away < least)
+                    (nearest, least) = (point, away);
+            var touches = MathF.Sqrt(least) < 1.2f * cell;
             balance[lumps.Of(index)] += touches ? 1 : -1;
             if (touches)
                 points[index] = nearest;

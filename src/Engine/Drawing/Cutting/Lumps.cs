@@ -17,9 +17,9 @@ internal sealed class Lumps
 
     public void Join(int a, int b) => parents[Of(a)] = Of(b);
 
-    public void Join(IReadOnlyList<int> triangles)
+    public void Join(ReadOnlySpan<int> triangles)
     {
-        for (var i = 0; i < triangles.Count; i += 3)
+        for (var i = 0; i < triangles.Length; i += 3)
         {
             Join(triangles[i], triangles[i + 1]);
             Join(triangles[i], triangles[i + 2]);
@@ -27,58 +27,57 @@ internal sealed class Lumps
     }
 
     /// <summary>
-    /// The lumps of a mesh as meshes of their own, the largest first. Crumbs stay with the largest, and so do hollows:
-    /// their skin is inside out, so their volume is negative.
+    /// Numbers a mesh's lumps from the largest down, and gives each vertex its number; null if there is only one. Crumbs
+    /// count to the largest, and so do hollows: their skin is inside out, so their volume is negative.
     /// </summary>
-    public static List<Mesh> Split(Mesh mesh)
+    public static (int Count, int[] LumpOf)? Find(Mesh mesh, float smallestVolume)
     {
-        const float crumb = .02f;
-        var lumps = new Lumps(mesh.Vertices.Length);
-        lumps.Join(mesh.Triangles);
-        var places = new Dictionary<Vector3, int>(mesh.Vertices.Length);
-        for (var i = 0; i < mesh.Vertices.Length; i++)
-            if (!places.TryAdd(mesh.Vertices[i], i))
-                lumps.Join(i, places[mesh.Vertices[i]]);
+        const float crumbShare = .02f;
+        var (points, corners) = (mesh.Vertices, mesh.Triangles);
+        var lumps = new Lumps(points.Length);
+        lumps.Join(corners);
+        lumps.JoinEqual(points);
 
-        var volumes = new Dictionary<int, float>();
+        var volumes = new float[points.Length];
         var middle = mesh.Bounds.Center;
-        for (var i = 0; i < mesh.Triangles.Length; i += 3)
-        {
-            var lump = lumps.Of(mesh.Triangles[i]);
-            volumes[lump] =
-                volumes.GetValueOrDefault(lump)
-                + Vector3.Dot(Corner(i), Vector3.Cross(Corner(i + 1), Corner(i + 2)));
-        }
-        if (volumes.Count <= 1)
-            return [mesh];
+        for (var i = 0; i < corners.Length; i += 3)
+            volumes[lumps.Of(corners[i])] +=
+                Vector3.Dot(Corner(i), Vector3.Cross(Corner(i + 1), Corner(i + 2))) / 6;
 
-        var largest = volumes.MaxBy(lump => lump.Value);
-        var separate = volumes
-            .Where(lump => lump.Value > crumb * largest.Value)
-            .OrderByDescending(lump => lump.Value)
-            .Select(lump => lump.Key)
-            .ToList();
-        if (separate.Count == 1)
-            return [mesh];
-        foreach (var lump in volumes.Keys)
-            if (!separate.Contains(lump))
-                lumps.Join(lump, largest.Key);
-        return
-        [
-            .. separate.Select(lump => Extract(mesh, vertex => lumps.Of(vertex) == lumps.Of(lump))),
-        ];
+        var crumb = MathF.Max(crumbShare * volumes.Max(), smallestVolume);
+        var separate = new List<int>();
+        for (var lump = 0; lump < volumes.Length; lump++)
+            if (volumes[lump] > crumb)
+                separate.Add(lump);
+        if (separate.Count <= 1)
+            return null;
+        separate.Sort((a, b) => volumes[b].CompareTo(volumes[a]));
+        var lumpOf = new int[points.Length];
+        for (var i = 0; i < lumpOf.Length; i++)
+            lumpOf[i] = Math.Max(0, separate.IndexOf(lumps.Of(i)));
+        return (separate.Count, lumpOf);
 
-        Vector3 Corner(int index) => mesh.Vertices[mesh.Triangles[index]] - middle;
+        Vector3 Corner(int index) => points[corners[index]] - middle;
     }
 
-    private static Mesh Extract(Mesh mesh, Func<int, bool> belongs)
+    /// <summary>The triangles that begin in one lump, as a mesh of their own.</summary>
+    public static Mesh Extract(Mesh mesh, int[] lumpOf, int lump)
     {
-        int[] kept = [.. Enumerable.Range(0, mesh.Vertices.Length).Where(belongs)];
+        var (kept, triangles) = (new List<int>(), new List<int>());
         var places = new int[mesh.Vertices.Length];
-        Array.Fill(places, -1);
-        for (var i = 0; i < kept.Length; i++)
-            places[kept[i]] = i;
-        return new()
+        for (var i = 0; i < mesh.Triangles.Length; i++)
+        {
+            if (lumpOf[mesh.Triangles[i - i % 3]] != lump)
+                continue;
+            var corner = mesh.Triangles[i];
+            if (places[corner] == 0)
+            {
+                kept.Add(corner);
+                places[corner] = kept.Count;
+            }
+            triangles.Add(places[corner] - 1);
+        }
+        var piece = new Mesh
         {
             Name = mesh.Name,
             Vertices = Pick(mesh.Vertices),
@@ -86,13 +85,34 @@ internal sealed class Lumps
             Colors = Pick(mesh.Colors),
             Gloss = Pick(mesh.Gloss),
             Paint = Pick(mesh.Paint),
-            Triangles =
-            [
-                .. mesh.Triangles.Select(corner => places[corner]).Where(place => place >= 0),
-            ],
+            Uv = Pick(mesh.Uv),
+            Triangles = [.. triangles],
             Solid = mesh.Solid,
         };
+        if (mesh.PaintVersion > 0)
+            piece.PaintChanged();
+        return piece;
 
-        T[] Pick<T>(T[] values) => values.Length == 0 ? [] : Array.ConvertAll(kept, i => values[i]);
+        T[] Pick<T>(T[] values) => values.Length == 0 ? [] : [.. kept.Select(i => values[i])];
+    }
+
+    /// <summary>Joins the vertices that lie in one place. A dictionary would take most of a cut's time.</summary>
+    private void JoinEqual(Vector3[] points)
+    {
+        var bits = BitOperations.Log2((uint)points.Length) + 2;
+        var table = new int[1 << bits];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var (point, hash) = (points[i], 0u);
+            for (var axis = 0; axis < 3; axis++)
+                hash = (hash ^ BitConverter.SingleToUInt32Bits(point[axis] + 0f)) * 2654435761u;
+            var slot = (int)(hash >> 32 - bits);
+            while (table[slot] != 0 && points[table[slot] - 1] != point)
+                slot = (slot + 1) & (table.Length - 1);
+            if (table[slot] == 0)
+                table[slot] = i + 1;
+            else
+                Join(i, table[slot] - 1);
+        }
     }
 }

@@ -3,19 +3,22 @@ namespace Saucepan.Engine.Drawing.Cutting;
 /// <summary>The triangles of a mesh on both sides of a plane.</summary>
 internal sealed class MeshHalves
 {
+    /// <summary>Above every skin's gloss: the shader lets such a surface glisten.</summary>
+    private const float WetGloss = .9f;
+
     /// <summary>A vertex of a half: one of the mesh, or a place between two.</summary>
     private readonly record struct Corner(int From, int To, float Share);
 
-    private sealed class Half
+    private sealed class Half(Mesh mesh)
     {
-        public readonly List<Corner> Corners = [];
-        public readonly List<int> Triangles = [];
+        public readonly List<Corner> Corners = new(mesh.Vertices.Length * 2 / 3);
+        public readonly List<int> Triangles = new(mesh.Triangles.Length * 2 / 3);
     }
 
     private readonly Mesh mesh;
     private readonly Plane plane;
-    private readonly Half front = new();
-    private readonly Half back = new();
+    private readonly Half front;
+    private readonly Half back;
     private readonly float[] heights;
     private readonly int[] places;
     private readonly Dictionary<(int, int), (int Front, int Back)> cuts = [];
@@ -27,6 +30,7 @@ internal sealed class MeshHalves
     {
         this.mesh = mesh;
         this.plane = plane;
+        (front, back) = (new(mesh), new(mesh));
         heights = Array.ConvertAll(mesh.Vertices, p => Plane.DotCoordinate(plane, p));
         places = new int[heights.Length];
         for (var i = 0; i < heights.Length; i++)
@@ -88,54 +92,54 @@ internal sealed class MeshHalves
         return cuts[(a, b)] = (front.Corners.Count - 1, back.Corners.Count - 1);
     }
 
-    /// <summary>One half as a closed mesh.</summary>
-    public Mesh Finish(bool inFront, CutFace face)
+    /// <summary>One half, closed by the face if there is one.</summary>
+    public Mesh Finish(bool inFront, CutFace? face)
     {
-        const float faceGloss = .06f;
         var half = inFront ? front : back;
-        var normal = inFront ? -plane.Normal : plane.Normal;
-        var count = face.Points.Length;
-        return new()
+        var (skin, count) = (half.Corners.Count, face?.Points.Length ?? 0);
+        var made = new Mesh
         {
             Name = mesh.Name,
-            Vertices = [.. Blend(mesh.Vertices, Vector3.Lerp), .. face.Points],
-            Normals =
-            [
-                .. Blend(
-                    mesh.Normals,
-                    (a, b, share) => Vector3.Normalize(Vector3.Lerp(a, b, share))
-                ),
-                .. Enumerable.Repeat(normal, count),
-            ],
-            Colors = [.. Blend(mesh.Colors, Color.Lerp), .. face.Colors],
-            Gloss = WithFace(Blend(mesh.Gloss, float.Lerp), faceGloss),
-            Paint = WithFace(Blend(mesh.Paint, Color.Lerp), default),
-            Triangles = [.. half.Triangles, .. FaceTriangles()],
+            Vertices = Blend(mesh.Vertices, Vector3.Lerp),
+            Normals = Blend(
+                mesh.Normals,
+                static (a, b, share) => Vector3.Normalize(Vector3.Lerp(a, b, share)),
+                inFront ? -plane.Normal : plane.Normal
+            ),
+            Colors = Blend(mesh.Colors, Color.Lerp),
+            Gloss = Blend(mesh.Gloss, float.Lerp, WetGloss),
+            Paint = Blend(mesh.Paint, Color.Lerp),
+            Uv = Blend(mesh.Uv, Vector2.Lerp),
+            Triangles = new int[half.Triangles.Count + (face?.Triangles.Length ?? 0)],
         };
+        half.Triangles.CopyTo(made.Triangles);
+        if (mesh.PaintVersion > 0)
+            made.PaintChanged();
+        if (face == null)
+            return made;
+        face.Points.CopyTo(made.Vertices, skin);
+        if (made.Colors.Length > 0)
+            face.Colors.CopyTo(made.Colors, skin);
+        var corners = made.Triangles.AsSpan(half.Triangles.Count);
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = skin + face.Triangles[i];
+        if (inFront)
+            corners.Reverse();
+        return made;
 
-        T[] Blend<T>(T[] values, Func<T, T, float, T> between) =>
-            values.Length == 0
-                ? []
-                :
-                [
-                    .. half.Corners.Select(c =>
-                        c.Share == 0
-                            ? values[c.From]
-                            : between(values[c.From], values[c.To], c.Share)
-                    ),
-                ];
-
-        T[] WithFace<T>(T[] values, T value) =>
-            values.Length == 0 ? values : [.. values, .. Enumerable.Repeat(value, count)];
-
-        IEnumerable<int> FaceTriangles()
+        T[] Blend<T>(T[] values, Func<T, T, float, T> between, T onFace = default)
+            where T : struct
         {
-            for (var i = 0; i < face.Triangles.Length; i += 3)
+            if (values.Length == 0)
+                return [];
+            var blended = new T[skin + count];
+            for (var i = 0; i < skin; i++)
             {
-                yield return half.Corners.Count + face.Triangles[i];
-                yield return half.Corners.Count + face.Triangles[inFront ? i + 2 : i + 1];
-                yield return half.Corners.Count + face.Triangles[inFront ? i + 1 : i + 2];
+                var (from, to, share) = half.Corners[i];
+                blended[i] = share == 0 ? values[from] : between(values[from], values[to], share);
             }
+            blended.AsSpan(skin).Fill(onFace);
+            return blended;
         }
     }
 }

@@ -1,0 +1,50 @@
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Cutting.Knives;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Content.Cutting;
+
+/// <summary>The unseen surface on which fingers draw their strokes, with the line and the trail that show them.</summary>
+internal static class KnifeSurface
+{
+    /// <summary>Metres for a pixel, where strokes are drawn: just behind the camera's near plane.</summary>
+    private const float Pixel = .000047f;
+
+    /// <param name="area">In the world, between the camera and the food. It catches fingers only while a knife is held.</param>
+    public static SceneObject Make(Bounds area)
+    {
+        var surface = new SceneObject("KnifeSurface");
+        var touchArea = new SceneObject("TouchArea", surface);
+        touchArea.Add(new BoxCollider { IsTrigger = true, Center = area.Center, Size = area.Size });
+        touchArea.SetActive(false);
+        surface.Add(new InteractableComponent { TouchAreas = [touchArea.Transform] });
+        surface.Add<LineComponent>();
+        surface.Add(new LineRenderer { Enabled = false, StartWidth = 10 * Pixel, EndWidth = 10 * Pixel, CastsShadow = false });
+        surface.Add<EntityBehaviour>();
+        return surface;
+    }
+
+    /// <summary>A white streak in a blue glow, without which it would be lost on the pale board.</summary>
+    public static TrailRenderer AddTrail(SceneObject surface)
+    {
+        var glow = Add(new SceneObject("Trail", surface.Find("TouchArea")), 26, Color.Hex("62CDF5").WithAlpha(.8f), 0);
+        Add(new SceneObject("Core", glow.SceneObject), 12, Color.White, 1);
+        return glow;
+
+        static TrailRenderer Add(SceneObject trail, float pixels, Color color, int order) =>
+            trail.Add(
+                new TrailRenderer
+                {
+                    Seconds = .3f,
+                    Width = pixels * Pixel,
+                    MinStep = 2 * Pixel,
+                    Color = color,
+                    SortingOrder = order,
+                    CastsShadow = false,
+                }
+            );
+    }
+}

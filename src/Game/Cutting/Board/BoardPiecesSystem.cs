@@ -1,0 +1,72 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting.Knives;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slicing;
+
+namespace Saucepan.Game.Cutting.Board;
+
+/// <summary>Lets the parts of a cut fall open, and keeps food on the board while a knife pushes it about.</summary>
+public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
+{
+    /// <summary>Food that lies farther beyond the area is not on the board, and is left alone.</summary>
+    private const float Margin = 0.06f;
+
+    private readonly List<PieceOpening> openings = [];
+    private Group pieces = null!;
+
+    /// <summary>In the world: where the middles of the pieces stay.</summary>
+    [Persistent]
+    public Bounds Area { get; set; }
+
+    public void OnUpdate()
+    {
+        openings.RemoveAll(static opening => !opening.Steer());
+        if (Knife == KnifeType.None)
+            return;
+        for (var i = 0; i < pieces.Entities.Count; i++)
+            if (pieces.Entities[i].Require<Body>() is { IsActiveAndEnabled: true, IsKinematic: false, IsAsleep: false } body)
+                KeepOnBoard(body);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        pieces = CreateGroup(typeof(SliceComponent), typeof(Body));
+    }
+
+    protected override void Begin() => OnEvent<IngredientSliced>(e => Open(e.Entity));
+
+    private void Open(IEntity piece)
+    {
+        if (piece.GetComponent<Sliceable>() is not { NewFace: { } face } handle)
+            return;
+        handle.NewFace = null;
+        if (
+            Knife is KnifeType.ChefsKnife or KnifeType.Cleaver
+            && piece.GetComponent<Body>() is { } body
+            && piece.GetComponent<HullCollider>() is { } hull
+        )
+            openings.Add(new(body, hull, face, Camera.Transform.Position));
+    }
+
+    /// <summary>Takes away as much speed as would carry it over the edge in the next tick.</summary>
+    private void KeepOnBoard(Body body)
+    {
+        var (middle, velocity) = (body.CenterOfMass, body.Velocity);
+        if (Vector3.Distance(middle, Area.ClosestPoint(middle)) > Margin)
+            return;
+        var allowed = Vector3.Clamp(
+            velocity,
+            Vector3.Min((Area.Min - middle) / Clock.Delta, Vector3.Zero),
+            Vector3.Max((Area.Max - middle) / Clock.Delta, Vector3.Zero)
+        ) with { Y = velocity.Y };
+        if (allowed == velocity)
+            return;
+        body.Velocity = allowed;
+        // Or it would roll on.
+        body.AngularVelocity /= 2;
+    }
+}

@@ -1,0 +1,117 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Interaction.Touch;
+
+namespace Saucepan.Game.Cutting.Knives;
+
+/// <summary>
+/// The line that pizza knife and bread knife draw. It is green where it would cut and red where it wouldn't, and the
+/// stroke is made when the finger lifts.
+/// </summary>
+public sealed class LineSystem : KnifeSystem
+{
+    private static readonly Color Green = new(0, 1, 0),
+        Red = new(1, 0, 0);
+
+    /// <summary>A cut is being carried out, and no stroke begins or ends.</summary>
+    public bool Occupied { get; private set; }
+
+    /// <summary>Previews are published while the finger is down.</summary>
+    [Persistent]
+    public bool EnableIndication { get; set; } = true;
+
+    private bool DrawsLine => Knife is KnifeType.PizzaKnife or KnifeType.BreadKnife;
+
+    protected override void Begin()
+    {
+        ForEachSurface(SetUpSurface);
+        OnEvent<SliceProgressEvent>(_ => Occupied = true);
+        OnEvent<SliceCompletedEvent>(_ => Occupied = false);
+    }
+
+    private void SetUpSurface(IEntity surface)
+    {
+        if (surface.GetComponent<LineRenderer>() is not { } renderer)
+            return;
+        var interactable = surface.Require<InteractableComponent>();
+        var line = surface.Require<LineComponent>();
+        var hits = new Dictionary<SceneObject, bool>();
+        var stroke = new SerialDisposable();
+        renderer.SortingOrder = 2;
+        Keep(stroke);
+        Keep(KnifeComponent.Type.Subscribe(ActivateAreas));
+        OnPointer(surface, static pointer => pointer.Down, StartStroke);
+        OnPointer(surface, static pointer => pointer.Up, EndStroke);
+        Keep(interactable.IsSelected.Where(static selected => !selected).Subscribe(_ => Reset()));
+        Keep(OnEvent<LineEnterEvent>(Enter));
+        Keep(OnEvent<LineExitEvent>(Exit));
+
+        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(line);
+
+        void ActivateAreas(KnifeType knife)
+        {
+            foreach (var area in interactable.TouchAreas)
+                area.OrNull()?.SceneObject.SetActive(knife != KnifeType.None);
+        }
+
+        void StartStroke(PointerEvent finger)
+        {
+            if (Occupied || !DrawsLine)
+                return;
+            interactable.IsSelected.Value = renderer.Enabled = true;
+            line.Start = line.End = new(finger.Position, SliceData.DepthFor(Camera));
+            Array.Fill(renderer.Points, Camera.ScreenToWorld(line.Start));
+            var published = Vector3.Zero;
+            stroke.Disposable = Observable.EveryUpdate().Subscribe(_ => Follow(finger, ref published));
+        }
+
+        void Follow(PointerEvent finger, ref Vector3 published)
+        {
+            if (!DrawsLine)
+                interactable.IsSelected.Value = false;
+            line.End = new(finger.Position, line.Start.Z);
+            renderer.Points[1] = Camera.ScreenToWorld(line.End);
+            if (!EnableIndication || line.End == published)
+                return;
+            published = line.End;
+            Publish(release: false);
+        }
+
+        void EndStroke(PointerEvent finger)
+        {
+            // A swipe selects the surface too, but makes its own strokes.
+            if (Occupied || !interactable.IsSelected.Value || !renderer.Enabled)
+                return;
+            interactable.IsSelected.Value = false;
+            if (!finger.IsCutOff)
+                Publish(release: true);
+        }
+
+        void Publish(bool release) =>
+            EventSystem.Publish(
+                SliceData.Between(Camera, line.Start.AsVector2(), line.End.AsVector2(), Knife, release)
+            );
+
+        void Reset()
+        {
+            stroke.Disposable = null;
+            Array.Clear(renderer.Points);
+            renderer.Enabled = false;
+            hits.Clear();
+        }
+
+        void Enter(LineEnterEvent e)
+        {
+            hits[e.Target] = e.CanSlice;
+            renderer.StartColor = renderer.EndColor = hits.ContainsValue(true) ? Green : Red;
+        }
+
+        void Exit(LineExitEvent e)
+        {
+            hits.Remove(e.Target);
+            if (hits.Count == 0)
+                renderer.StartColor = renderer.EndColor = Color.White;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using Saucepan.Engine.Pointing;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Cutting.Knives;
+
+/// <summary>Opens the rack when food lies on the board, hands out its knives, and takes them back when the camera leaves.</summary>
+public sealed class SwitchKnifeSystem : KnifeSystem
+{
+    private Group holders = null!;
+    private Group touchItems = null!;
+    private bool firstTime = true;
+
+    /// <summary>The knife last taken from the rack.</summary>
+    public KnifeType PlayerSelectedKnife { get; private set; } = KnifeType.None;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        holders = CreateGroup(typeof(CuttingBoardComponent), typeof(DragComponent), typeof(StageToggle));
+        touchItems = CreateGroup(typeof(CameraTagComponent), typeof(TouchItemComponent), typeof(StageToggle));
+    }
+
+    protected override void Begin()
+    {
+        KnifeComponent.Type.Value = PlayerSelectedKnife;
+        KnifeComponent.Type.DistinctUntilChanged().Subscribe(ShowKnife).AddTo(Disposer);
+        ForEach(holders, SetUpHolder);
+        Rig.State.DistinctUntilChanged()
+            .Where(_ => !Rig.RestsAt(CameraTargetTag.Slice))
+            .Subscribe(_ => PutKnifeAway())
+            .AddTo(Disposer);
+        OnEvent<DragOutsideEnd>(e => OfferKnives(e.Inventory.Require<InventoryComponent>()));
+    }
+
+    private void ShowKnife(KnifeType knife)
+    {
+        if (knife == KnifeType.BreadKnife)
+            knife = KnifeType.ChefsKnife;
+        foreach (var holder in holders.Entities)
+            holder.Require<StageToggle>().IsOn = holder.Require<CuttingBoardComponent>().Type == knife;
+        var hands = touchItems.Entities.FirstOrDefault(static item =>
+            item.Require<CameraTagComponent>().Tag == CameraTargetTag.Slice
+        );
+        // The knife is also dropped on the way out, and the board's hands must not follow to other stations.
+        hands?.Require<TouchItemComponent>().Interactable.Value =
+            knife == KnifeType.None && Rig.CameraTarget.Value?.Type == CameraTargetTag.Slice;
+        EventSystem.Publish(new KnifeChangedEvent(knife));
+    }
+
+    private void SetUpHolder(IEntity entity)
+    {
+        var holder = entity.Require<CuttingBoardComponent>();
+        var taps = holder.SceneObject.Pointer().Click.Where(static click => !click.IsDragging);
+        var drags = entity.Require<DragComponent>().Dragging.DistinctUntilChanged();
+        Observable
+            .Merge(taps.AsUnitObservable(), drags.Where(static isDragged => !isDragged).AsUnitObservable())
+            .Subscribe(_ => KnifeComponent.Type.Value = PlayerSelectedKnife = holder.Type)
+            .AddTo(Disposer)
+            .AddTo(holder);
+    }
+
+    private void OfferKnives(InventoryComponent tray)
+    {
+        if (
+            !Rig.RestsAt(CameraTargetTag.Slice)
+            || tray.ItemTemplate.Value != null
+            || !firstTime && Knife != KnifeType.None
+        )
+            return;
+        KnifeComponent.Get<StageToggle>()!.IsOn = true;
+        firstTime = false;
+    }
+
+    private void PutKnifeAway()
+    {
+        SliceUtilities.GlobalMinCutVolume = SliceUtilities.DefaultGlobalMinCutVolume;
+        KnifeComponent.Type.Value = KnifeType.None;
+        firstTime = true;
+    }
+}

@@ -1,0 +1,29 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Game.Cutting;
+
+public static class SliceUtilities
+{
+    public const float DefaultGlobalMinCutVolume = 0;
+
+    private static readonly PerWorld<float> MinCutVolume = new(static () => DefaultGlobalMinCutVolume);
+
+    /// <summary>Nothing smaller is cut anywhere in this game; infinity stops all cutting.</summary>
+    public static float GlobalMinCutVolume
+    {
+        get => MinCutVolume.Value;
+        set => MinCutVolume.Value = value;
+    }
+
+    /// <summary>The mesh that a knife meets: dough as it is bent now. Don't rewrite it.</summary>
+    public static Mesh? ShapeOrNull(this SceneObject thing) =>
+        thing.Get<MeshRenderer>()?.SharedMesh ?? thing.Get<SkinnedMeshRenderer>()?.Baked;
+
+    /// <summary>Where it is seen. A part keeps the pivot of the whole, so its position is not its middle.</summary>
+    public static Vector3 Middle(this SceneObject thing) =>
+        thing.ShapeOrNull() is { } mesh
+            ? thing.Transform.TransformPoint(mesh.Bounds.Center)
+            : thing.Transform.Position;
+}

@@ -1,0 +1,114 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Drawing.Cutting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting.Pieces;
+
+namespace Saucepan.Game.Cutting.Slicing;
+
+/// <summary>
+/// Cuts objects into parts, which are copies of the whole with other meshes, in the same place. One request is answered
+/// in a tick: a lone one at once, others in their turn.
+/// </summary>
+public sealed class SlicingKit : SystemBehaviour, IUpdated
+{
+    /// <summary>In cubic centimetres. A knife makes nothing smaller.</summary>
+    private const float SmallestPart = 1;
+
+    private readonly Queue<Request> waiting = [];
+    private long lastAnswer = -1;
+
+    /// <summary>Cuts along the whole plane of a world triangle. Separate lumps become separate parts.</summary>
+    /// <param name="swipe">See <see cref="SliceData.Swipe"/>: what it has made, it doesn't cut again.</param>
+    public void SliceByTriangle(Sliceable handle, Vector3[] triangle, bool destroy, object? swipe = null)
+    {
+        var toLocal = handle.Transform.WorldToLocal;
+        var local = Array.ConvertAll(triangle, point => Vector3.Transform(point, toLocal));
+        var normal = Vector3.Normalize(Vector3.Cross(local[1] - local[0], local[2] - local[0]));
+        Ask(new(handle, new(normal, -Vector3.Dot(normal, local[0])), destroy, IsFree: true, swipe));
+    }
+
+    /// <summary>Cuts by a plane in the object's own space, into one part on each side, however thin.</summary>
+    public void SliceByPlane(Sliceable handle, Plane plane, bool destroy) =>
+        Ask(new(handle, plane, destroy, IsFree: false, null));
+
+    public void OnUpdate()
+    {
+        if (lastAnswer == World.Clock.Frame || !waiting.TryDequeue(out var request))
+            return;
+        lastAnswer = World.Clock.Frame;
+        var parts = MakeParts(request);
+        if (parts.Count > 0 && request.Destroy)
+        {
+            request.Handle.SceneObject.SetActive(false);
+            request.Handle.SceneObject.Destroy();
+        }
+        request.Handle.Sliced.Publish(parts);
+    }
+
+    private void Ask(Request request)
+    {
+        waiting.Enqueue(request);
+        OnUpdate();
+    }
+
+    private List<SceneObject> MakeParts(Request request)
+    {
+        var (handle, plane, whole) = (request.Handle, request.Plane, request.Handle.SceneObject);
+        if (
+            !handle.IsWithinReach
+            || handle.WasMadeBy(request.Swipe)
+            || MeshToCut(whole) is not { } mesh
+            || MeshCutter.Halve(mesh, plane) is not var (front, back)
+        )
+            return [];
+        var scale = Vector3.Abs(whole.Transform.LossyScale);
+        var crumb = SmallestPart / ShapeSystem.CubicCentimetres / (scale.X * scale.Y * scale.Z);
+        if (
+            request.IsFree
+            && !MeshCutter.IsSheet(mesh)
+            && MathF.Min(ShapeSystem.VolumeOfMesh(front), ShapeSystem.VolumeOfMesh(back)) < crumb
+        )
+            return [];
+        return [.. PartsOf(front, new(-plane.Normal, -plane.D)), .. PartsOf(back, plane)];
+
+        IEnumerable<SceneObject> PartsOf(Mesh half, Plane face) =>
+            (request.IsFree ? MeshCutter.Separate(half, crumb) : [half]).Select(lump =>
+                MakePart(whole, lump, face, request.Swipe)
+            );
+    }
+
+    /// <summary>What bones have bent is cut as it is seen, and filled from the solid of its mesh at rest.</summary>
+    private static Mesh? MeshToCut(SceneObject whole)
+    {
+        if (whole.Get<SkinnedMeshRenderer>() is not { Baked: { } bent } skin)
+            return whole.ShapeOrNull();
+        var mesh = bent.Copy();
+        mesh.Solid = skin.SharedMesh!.Solid;
+        return mesh;
+    }
+
+    /// <summary>The copy is changed while it is dormant, so that no rule ever sees it with the mesh of the whole.</summary>
+    private SceneObject MakePart(SceneObject whole, Mesh mesh, Plane face, object? swipe)
+    {
+        var part = whole.Copy();
+        if (part.Get<SkinnedMeshRenderer>() is { } skin)
+        {
+            var renderer = part.Add(new MeshRenderer { SharedMaterial = skin.SharedMaterial });
+            renderer.Values.CopyFrom(skin.Values);
+            skin.DestroyNow();
+        }
+        part.Get<MeshRenderer>()!.SharedMesh = mesh;
+        PieceColliders.UseHull(part, mesh);
+        var handle = part.Get<Sliceable>()!;
+        (handle.NewFace, handle.Swipe) = (face, swipe);
+        TemplateFactory.Inject(part);
+        if (whole.Parent != null)
+            part.SetParent(whole.Parent, keepWorldPose: false);
+        else
+            part.MoveToScene(whole.Scene);
+        return part;
+    }
+
+    private readonly record struct Request(Sliceable Handle, Plane Plane, bool Destroy, bool IsFree, object? Swipe);
+}

@@ -1,0 +1,98 @@
+using Orrin;
+using R3;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
+
+namespace Saucepan.Play.Cutting;
+
+public sealed class CuttingTests : IDisposable
+{
+    private readonly Playthrough play = new();
+    private readonly List<string> sounds = [];
+
+    public CuttingTests()
+    {
+        play.GoToBoard();
+        play.Resolve<IEventSystem>().OnEvent<AudioEvent>().Subscribe(e => sounds.Add(e.EventName));
+    }
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void A_tomato_is_halved_by_one_swipe_at_any_speed_and_chopped_until_it_flies_home()
+    {
+        Assert.False(play.CanTouch("ChefsKnifeHolder"));
+        var tomato = play.PutOnBoard("Tomato");
+        var volume = CuttingSteps.VolumeOf(tomato);
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.Child.Wait(1);
+        play.Picture("swipe-hint", WindowSize.Narrow, WindowSize.Wide);
+
+        var middle = play.Child.PlaceOf(tomato.Middle());
+        play.Child.Hold(middle + new Vector2(-60, 190));
+        for (var step = 1; step <= 6; step++)
+        {
+            play.Child.Carry(middle + new Vector2(-60, 190) * (1 - step * 0.4f), 0.1);
+            play.Picture($"swipe-{step}");
+        }
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        play.Picture("halves");
+        AssertHalves(volume);
+        Assert.Contains("cuttingBoard/ChefsKnife", sounds);
+
+        foreach (var speed in (float[])[100, 400, 1800])
+        foreach (var way in (Vector2[])[new(0, -1), new(1, 0), new(-1, 1)])
+        {
+            play.GoTo(CameraTargetTag.Slice);
+            tomato = play.PutOnBoard("Tomato");
+            play.TakeKnife(KnifeType.ChefsKnife);
+            play.SwipeThrough(tomato, speed, way);
+            play.Child.Wait(1);
+            AssertHalves(volume);
+        }
+
+        play.TakeKnife(KnifeType.Cleaver);
+        play.Child.Wait(0.9);
+        play.Picture("tap-hint");
+        play.Child.Hold(play.Child.PlaceOf(play.OutOfTray(1)[0].Middle()));
+        play.Tick(3);
+        play.Picture("chop-1");
+        play.Child.LetGo();
+        play.Picture("chop-2");
+        play.Tick(5);
+        play.Picture("chop-3");
+        var chops = 0;
+        play.ChopToTheLimit(afterChop: () => play.Picture($"chopped-{++chops}"));
+        var stored = play.Tray(1).SerializedItems.Count;
+        Assert.InRange(stored, 8, 16);
+
+        play.TapTray(1);
+        Assert.Empty(play.OutOfTray(1));
+        play.GoTo(CameraTargetTag.Stove);
+        play.TapTray(1);
+        play.TapTray(1);
+        play.Picture("in-the-pan");
+        Assert.Equal(stored, play.OutOfTray(1).Length);
+        Assert.InRange(play.OutOfTray(1).Sum(CuttingSteps.VolumeOf), volume * 0.85f, volume * 1.04f);
+        Assert.All(play.OutOfTray(1), piece => Assert.NotNull(piece.ShapeOrNull()!.Coarse));
+    }
+
+    private void AssertHalves(float volume)
+    {
+        var halves = play.OutOfTray(1);
+        Assert.Equal(2, halves.Length);
+        Assert.InRange(halves.Sum(CuttingSteps.VolumeOf), volume * 0.98f, volume * 1.02f);
+        Assert.All(halves, half => Assert.InRange(CuttingSteps.VolumeOf(half), volume * 0.35f, volume * 0.65f));
+        Assert.All(halves, half => Assert.InRange(half.Get<Body>()!.Velocity.Length(), 0, 0.03f));
+        Assert.All(halves, half => Assert.True(FaceOf(half).Y > 0.6f, "A half hides its inside"));
+    }
+
+    /// <summary>The vertices of the newest face come last.</summary>
+    private static Vector3 FaceOf(SceneObject piece) =>
+        piece.Transform.TransformDirection(piece.ShapeOrNull()!.Normals[^1]);
+}
