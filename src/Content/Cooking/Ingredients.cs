@@ -79,7 +79,15 @@ internal static class Ingredients
             food.Add<HeatableComponent>();
             food.Add(Colors(flesh.Value));
             var volume = ShapeSystem.VolumeOfMesh(shape) * ShapeSystem.CubicCentimetres;
-            food.Add(new SliceComponent { StartingVolume = volume, Volume = { Value = volume }, minSize = MathF.Max(volume / 10, SmallestToCut), particles = CutEffects.Of(food.World, Name) });
+            food.Add(
+                new SliceComponent
+                {
+                    StartingVolume = volume,
+                    Volume = { Value = volume },
+                    minSize = MathF.Max(volume / 10, SmallestToCut),
+                    particles = CutEffects.Of(food.World, Name),
+                }
+            );
             food.Add<Sliceable>();
             food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
             food.Add<ShapeComponent>();

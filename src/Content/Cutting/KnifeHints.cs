@@ -16,20 +16,58 @@ internal static class KnifeHints
     private static readonly AnimatorController Swiping = MakeController(
         new Clip("Swipe", 1.7f, loops: true)
             .Move("Finger", (0, 0, 115, 0), (.4f, 0, 115, 0), (1, 0, -115, 0), (1.7f, 0, -115, 0))
-            .Scale("Finger", (0, 0, 0, 1), (.2f, 1.1f, 1.1f, 1), (.38f, .92f, .92f, 1), (1.05f, .92f, .92f, 1), (1.3f, 0, 0, 1), (1.7f, 0, 0, 1))
-            .Scale("Mark", (0, 0, 0, 1), (.25f, 1, 1, 1), (1.1f, 1, 1, 1), (1.3f, 0, 1, 1), (1.7f, 0, 0, 1))
+            .Scale(
+                "Finger",
+                (0, 0, 0, 1),
+                (.2f, 1.1f, 1.1f, 1),
+                (.38f, .92f, .92f, 1),
+                (1.05f, .92f, .92f, 1),
+                (1.3f, 0, 0, 1),
+                (1.7f, 0, 0, 1)
+            )
+            .Scale(
+                "Mark",
+                (0, 0, 0, 1),
+                (.25f, 1, 1, 1),
+                (1.1f, 1, 1, 1),
+                (1.3f, 0, 1, 1),
+                (1.7f, 0, 0, 1)
+            )
     );
 
     private static readonly AnimatorController Tapping = MakeController(
         new Clip("Tap", 1.1f, loops: true)
-            .Move("Finger", (0, 14, -20, 0), (.3f, 0, 0, 0), (.45f, 0, 0, 0), (.75f, 14, -20, 0), (1.1f, 14, -20, 0))
-            .Scale("Finger", (0, 1.1f, 1.1f, 1), (.3f, .88f, .88f, 1), (.45f, .88f, .88f, 1), (.75f, 1.1f, 1.1f, 1), (1.1f, 1.1f, 1.1f, 1))
-            .Scale("Mark", (0, 0, 0, 1), (.28f, 0, 0, 1), (.6f, 1, 1, 1), (.7f, 1.1f, 1.1f, 1), (.74f, 0, 0, 1), (1.1f, 0, 0, 1))
+            .Move(
+                "Finger",
+                (0, 14, -20, 0),
+                (.3f, 0, 0, 0),
+                (.45f, 0, 0, 0),
+                (.75f, 14, -20, 0),
+                (1.1f, 14, -20, 0)
+            )
+            .Scale(
+                "Finger",
+                (0, 1.1f, 1.1f, 1),
+                (.3f, .88f, .88f, 1),
+                (.45f, .88f, .88f, 1),
+                (.75f, 1.1f, 1.1f, 1),
+                (1.1f, 1.1f, 1.1f, 1)
+            )
+            .Scale(
+                "Mark",
+                (0, 0, 0, 1),
+                (.28f, 0, 0, 1),
+                (.6f, 1, 1, 1),
+                (.7f, 1.1f, 1.1f, 1),
+                (.74f, 0, 0, 1),
+                (1.1f, 0, 0, 1)
+            )
     );
 
     public static CuttingBoardHintSystem Build(Scene scene)
     {
-        const EnablableType swipe = EnablableType.KnifeSwipeHint, tap = EnablableType.KnifeTapHint;
+        const EnablableType swipe = EnablableType.KnifeSwipeHint,
+            tap = EnablableType.KnifeTapHint;
         var canvas = Controls.Screen("KnifeHints");
         var system = new CuttingBoardHintSystem
         {
@@ -44,15 +82,30 @@ internal static class KnifeHints
         return system;
     }
 
-    private static RectTransform AddHand(SceneObject canvas, EnablableType type, AnimatorController movements, string mark, Vector2 markSize)
+    private static RectTransform AddHand(
+        SceneObject canvas,
+        EnablableType type,
+        AnimatorController movements,
+        string mark,
+        Vector2 markSize
+    )
     {
         var middle = new Vector2(.5f);
-        var hint = Controls.Element(canvas, $"{type}", new(Vector2.Zero, Vector2.Zero, Vector2.Zero));
+        var hint = Controls.Element(
+            canvas,
+            $"{type}",
+            new(Vector2.Zero, Vector2.Zero, Vector2.Zero)
+        );
         Controls.Picture(hint, "Mark", mark, new(middle, Vector2.Zero, markSize));
         var finger = new SceneObject("Finger", hint);
         var holder = Controls.Element(finger, "Holder", new(middle, Vector2.Zero, Vector2.Zero));
         // Its pivot is the tip of the finger.
-        var hand = Controls.Picture(holder, "Hand", "hand", new(middle, Vector2.Zero, new(96, 108), pivot: new(.39f, .88f)));
+        var hand = Controls.Picture(
+            holder,
+            "Hand",
+            "hand",
+            new(middle, Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))
+        );
         hand.Transform.LocalEulerAngles = new(0, 0, 32);
         hint.Add(new Animator { Controller = movements });
         hint.Add(new EnablableComponent { Preference = new() { Types = [new(0, type)] } });
@@ -60,14 +113,20 @@ internal static class KnifeHints
         return hint.Get<RectTransform>()!;
     }
 
-    private static EnablerPreferenceReactiveProperty Tell(EnablableType hint, AnimatorCommands command, float delay) =>
-        new(new() { Enablables = [new(hint, command, new(delay, delay))] });
+    private static EnablerPreferenceReactiveProperty Tell(
+        EnablableType hint,
+        AnimatorCommands command,
+        float delay
+    ) => new(new() { Enablables = [new(hint, command, new(delay, delay))] });
 
     private static AnimatorController MakeController(Clip showing)
     {
         var controller = new AnimatorController($"{showing.Name} hint");
         var layer = controller.Layer("Base Layer");
-        layer.State("Disabling", new Clip("Hide", .2f).Scale("Finger", (0, 0, 0, 1)).Scale("Mark", (0, 0, 0, 1)));
+        layer.State(
+            "Disabling",
+            new Clip("Hide", .2f).Scale("Finger", (0, 0, 0, 1)).Scale("Mark", (0, 0, 0, 1))
+        );
         layer.State("Hinting", showing);
         return controller;
     }

@@ -30,7 +30,9 @@ internal static class KnifeRack
 
     private static readonly Artwork[] Pictures =
     [
-        .. Tools.Select(static tool => MeshDrawing.Of(() => tool.Model.Mesh!, Turn.Euler(-12, 14, 42))),
+        .. Tools.Select(static tool =>
+            MeshDrawing.Of(() => tool.Model.Mesh!, Turn.Euler(-12, 14, 42))
+        ),
     ];
 
     private static readonly Vector2 Middle = new(.5f);
@@ -41,7 +43,11 @@ internal static class KnifeRack
     public static void Build(Scene scene)
     {
         var canvas = Controls.Screen("KnifeCanvas");
-        var panel = Controls.Element(canvas, PanelTags.CuttingBoardPanel.AsString(), RectTransform.Filling());
+        var panel = Controls.Element(
+            canvas,
+            PanelTags.CuttingBoardPanel.AsString(),
+            RectTransform.Filling()
+        );
         panel.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         panel.Add(
             new InteractivePanel
@@ -50,7 +56,11 @@ internal static class KnifeRack
                 [
                     new(true, CameraTargetTag.Slice, CameraState.Idle),
                     .. Enum.GetValues<CameraTargetTag>()
-                        .Select(static tag => new InteractiveOperation(false, tag, CameraState.Transitioning)),
+                        .Select(static tag => new InteractiveOperation(
+                            false,
+                            tag,
+                            CameraState.Transitioning
+                        )),
                 ],
             }
         );
@@ -69,7 +79,14 @@ internal static class KnifeRack
         Controls.Picture(rack, "Board", "panel", RectTransform.Filling(-11, -10, -70, -30));
         for (var i = 0; i < Tools.Length; i++)
             AddHolder(rack, Tools[i].Type, Pictures[i]).At(ScreenPlan.Tool(i, Tools.Length));
-        rack.Add(new UIMoveComponent { Corner = { Value = UIMoveCorner.LowerRight }, Range = new(0, hidden), Duration = .35f });
+        rack.Add(
+            new UIMoveComponent
+            {
+                Corner = { Value = UIMoveCorner.LowerRight },
+                Range = new(0, hidden),
+                Duration = .35f,
+            }
+        );
         rack.Add(new KnifeComponent { Type = { Value = KnifeType.None } });
         rack.Add<StageToggle>();
         rack.Add<EntityBehaviour>();
@@ -77,7 +94,11 @@ internal static class KnifeRack
 
     private static SceneObject AddHolder(SceneObject rack, KnifeType knife, Artwork picture)
     {
-        var holder = Controls.Element(rack, $"{knife}Holder", new(Middle, Vector2.Zero, new(ScreenPlan.Strip, ScreenPlan.Spacing)));
+        var holder = Controls.Element(
+            rack,
+            $"{knife}Holder",
+            new(Middle, Vector2.Zero, new(ScreenPlan.Strip, ScreenPlan.Spacing))
+        );
         holder.Add(new Image { Color = Color.Clear });
         var size = new Vector2(ScreenPlan.TraySize);
         Controls.Picture(holder, "Slot", "knife-slot", new(Middle, Vector2.Zero, size));
@@ -109,7 +130,14 @@ internal static class KnifeRack
             new Clip("Waiting", 2.4f, loops: true)
                 .Scale("Glow", (0, 0, 0, 1))
                 .Scale("Knife", (0, 1, 1, 1))
-                .Turn("Knife", (0, 0, 0, 0), (1.8f, 0, 0, 0), (1.95f, 0, 0, 7), (2.15f, 0, 0, -5), (2.4f, 0, 0, 0))
+                .Turn(
+                    "Knife",
+                    (0, 0, 0, 0),
+                    (1.8f, 0, 0, 0),
+                    (1.95f, 0, 0, 7),
+                    (2.15f, 0, 0, -5),
+                    (2.4f, 0, 0, 0)
+                )
         );
         var taken = layer.State(
             "Taken",

@@ -18,11 +18,26 @@ internal static class KnifeSurface
     {
         var surface = new SceneObject("KnifeSurface");
         var touchArea = new SceneObject("TouchArea", surface);
-        touchArea.Add(new BoxCollider { IsTrigger = true, Center = area.Center, Size = area.Size });
+        touchArea.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = area.Center,
+                Size = area.Size,
+            }
+        );
         touchArea.SetActive(false);
         surface.Add(new InteractableComponent { TouchAreas = [touchArea.Transform] });
         surface.Add<LineComponent>();
-        surface.Add(new LineRenderer { Enabled = false, StartWidth = 10 * Pixel, EndWidth = 10 * Pixel, CastsShadow = false });
+        surface.Add(
+            new LineRenderer
+            {
+                Enabled = false,
+                StartWidth = 10 * Pixel,
+                EndWidth = 10 * Pixel,
+                CastsShadow = false,
+            }
+        );
         surface.Add<EntityBehaviour>();
         return surface;
     }
@@ -30,7 +45,12 @@ internal static class KnifeSurface
     /// <summary>A white streak in a blue glow, without which it would be lost on the pale board.</summary>
     public static TrailRenderer AddTrail(SceneObject surface)
     {
-        var glow = Add(new SceneObject("Trail", surface.Find("TouchArea")), 26, Color.Hex("62CDF5").WithAlpha(.8f), 0);
+        var glow = Add(
+            new SceneObject("Trail", surface.Find("TouchArea")),
+            26,
+            Color.Hex("62CDF5").WithAlpha(.8f),
+            0
+        );
         Add(new SceneObject("Core", glow.SceneObject), 12, Color.White, 1);
         return glow;
 

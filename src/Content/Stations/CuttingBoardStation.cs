@@ -1,9 +1,15 @@
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting.Board;
+using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -28,6 +34,46 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     protected override Workplace Workplace =>
         new(Tag, new(Width, Cabinet.Height, Cabinet.Depth), Above(Board, .14f));
+
+    public override void Register(World world)
+    {
+        base.Register(world);
+        CutEffects.Register(world);
+        CuttingSounds.Register(world.Sounds);
+    }
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        KnifeRack.Prepare();
+    }
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        KnifeRack.Build(scene);
+        // Above the tallest food, and wider than the picture.
+        var surface = KnifeSurface.Make(new(Place + Above(Board, .32f), new(.7f, .005f, .5f)));
+        var systems = new SceneObject("CuttingSystems");
+        systems.Add<SwitchKnifeSystem>();
+        systems.Add<LineSystem>();
+        systems.Add(new SwipingCutSystem { TrailRenderer = KnifeSurface.AddTrail(surface) });
+        systems.Add<CleaverSystem>();
+        systems.Add<SliceDoneSystem>();
+        systems.Add(
+            new BoardPiecesSystem
+            {
+                Area = new(Place + Above(Board, .15f), new(.175f, .15f, .105f)),
+            }
+        );
+        systems.Add(HeldKnives.Build(scene));
+        systems.Add(KnifeHints.Build(scene));
+        new SceneObject("CutEffects", systems).Add(
+            new SliceVFXSystem { WarmupParticles = CutEffects.All(systems.World) }
+        );
+        scene.Add(surface);
+        scene.Add(systems);
+    }
 
     private static Part Worktop() =>
         Part.Join(Cabinet.Base(Width, 2, Palette.Teal, Palette.Mint), Cabinet.Worktop(Width));

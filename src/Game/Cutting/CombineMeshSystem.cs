@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Cutting;
@@ -22,7 +23,9 @@ public sealed class CombineMeshSystem : SystemBehaviour
         var toggle = entity.Require<StageToggle>();
         var contacts = combiner.Get<Body>()?.Contacts ?? combiner.Get<Collider>()?.Contacts;
         contacts
-            ?.Entered.Select(static collision => collision.Other.Body?.SceneObject ?? collision.Other.SceneObject)
+            ?.Entered.Select(static collision =>
+                collision.Other.Body?.SceneObject ?? collision.Other.SceneObject
+            )
             .Where(other => toggle.IsOn && combiner.layerMask.Contains(other.Layer))
             .Subscribe(other => Merge(combiner, other))
             .AddTo(Disposer)
@@ -36,7 +39,11 @@ public sealed class CombineMeshSystem : SystemBehaviour
         foreach (var taken in other.GetAllInChildren<MeshRenderer>())
         {
             if (taken.SharedMesh is { } mesh)
-                own.Mesh = Join(own.SharedMesh!, mesh, taken.Transform.LocalToWorld * own.Transform.WorldToLocal);
+                own.Mesh = Join(
+                    own.SharedMesh!,
+                    mesh,
+                    taken.Transform.LocalToWorld * own.Transform.WorldToLocal
+                );
             // At once, or a second contact in this tick would merge it again.
             taken.SceneObject.SetActive(false);
             taken.SceneObject.Destroy();
@@ -51,17 +58,27 @@ public sealed class CombineMeshSystem : SystemBehaviour
         var joined = new Mesh
         {
             Name = first.Name,
-            Vertices = [.. first.Vertices, .. added.Vertices.Select(point => Vector3.Transform(point, toFirst))],
+            Vertices =
+            [
+                .. first.Vertices,
+                .. added.Vertices.Select(point => Vector3.Transform(point, toFirst)),
+            ],
             Normals =
             [
                 .. first.Normals,
-                .. added.Normals.Select(normal => Vector3.Normalize(Vector3.TransformNormal(normal, forNormals))),
+                .. added.Normals.Select(normal =>
+                    Vector3.Normalize(Vector3.TransformNormal(normal, forNormals))
+                ),
             ],
             Colors = Both(static mesh => mesh.Colors, Color.White),
             Gloss = Both(static mesh => mesh.Gloss, 0.25f),
             Paint = Both(static mesh => mesh.Paint, default),
             Uv = Both(static mesh => mesh.Uv, default),
-            Triangles = [.. first.Triangles, .. added.Triangles.Select(corner => corner + first.Vertices.Length)],
+            Triangles =
+            [
+                .. first.Triangles,
+                .. added.Triangles.Select(corner => corner + first.Vertices.Length),
+            ],
         };
         if (first.PaintVersion + added.PaintVersion > 0)
             joined.PaintChanged();
@@ -70,7 +87,9 @@ public sealed class CombineMeshSystem : SystemBehaviour
         T[] Both<T>(Func<Mesh, T[]> values, T missing) =>
             [
                 .. new[] { first, added }.SelectMany(mesh =>
-                    values(mesh).Length > 0 ? values(mesh) : Enumerable.Repeat(missing, mesh.Vertices.Length)
+                    values(mesh).Length > 0
+                        ? values(mesh)
+                        : Enumerable.Repeat(missing, mesh.Vertices.Length)
                 ),
             ];
     }

@@ -5,6 +5,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
 
@@ -61,13 +62,15 @@ public sealed class CutFoodAudioSystem : SystemBehaviour
     private void PlayCut()
     {
         var isPizza =
-            position
-                is {
-                    RecipeName: RecipeType.Pizza,
-                    CameraTargetTag: CameraTargetTag.Recipe,
-                    State: { Step: Step.Step3, Stage: Stage.Stage4 },
-                };
-        EventSystem.PlaySound(isPizza ? "preparationBoard/cut/Pizza" : $"cuttingBoard/{knife.AsString()}");
+            position is
+            {
+                RecipeName: RecipeType.Pizza,
+                CameraTargetTag: CameraTargetTag.Recipe,
+                State: { Step: Step.Step3, Stage: Stage.Stage4 },
+            };
+        EventSystem.PlaySound(
+            isPizza ? "preparationBoard/cut/Pizza" : $"cuttingBoard/{knife.AsString()}"
+        );
         suppressesDrops = true;
         After(1, () => suppressesDrops = false);
     }

@@ -8,7 +8,9 @@ public static class SliceUtilities
 {
     public const float DefaultGlobalMinCutVolume = 0;
 
-    private static readonly PerWorld<float> MinCutVolume = new(static () => DefaultGlobalMinCutVolume);
+    private static readonly PerWorld<float> MinCutVolume = new(static () =>
+        DefaultGlobalMinCutVolume
+    );
 
     /// <summary>Nothing smaller is cut anywhere in this game; infinity stops all cutting.</summary>
     public static float GlobalMinCutVolume

@@ -34,9 +34,17 @@ public static class CuttingSteps
     }
 
     /// <summary>With the chef's knife through the middle of a piece; without a way, from the top down.</summary>
-    public static void SwipeThrough(this Playthrough play, SceneObject piece, float pixelsPerSecond = 900, Vector2? way = null)
+    public static void SwipeThrough(
+        this Playthrough play,
+        SceneObject piece,
+        float pixelsPerSecond = 900,
+        Vector2? way = null
+    )
     {
-        var (middle, reach) = (play.Child.PlaceOf(piece.Middle()), Vector2.Normalize(way ?? -Vector2.UnitY) * 190);
+        var (middle, reach) = (
+            play.Child.PlaceOf(piece.Middle()),
+            Vector2.Normalize(way ?? -Vector2.UnitY) * 190
+        );
         play.Child.Swipe(middle - reach, middle + reach, pixelsPerSecond);
     }
 
@@ -46,8 +54,14 @@ public static class CuttingSteps
         play.TakeKnife(KnifeType.Cleaver);
         for (var chops = 0; play.OutOfTray(tray) is [_, ..] pieces; chops++)
         {
-            Assert.True(chops < 25, $"{pieces[0].Name} is still on the board in {pieces.Length} pieces");
-            if (pieces.MaxBy(VolumeOf)! is var largest && !largest.Get<SliceComponent>()!.IsTweening)
+            Assert.True(
+                chops < 25,
+                $"{pieces[0].Name} is still on the board in {pieces.Length} pieces"
+            );
+            if (
+                pieces.MaxBy(VolumeOf)! is var largest
+                && !largest.Get<SliceComponent>()!.IsTweening
+            )
                 play.Child.Tap(play.Child.PlaceOf(largest.Middle()));
             play.Child.Wait(0.7);
             afterChop?.Invoke();

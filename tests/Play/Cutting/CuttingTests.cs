@@ -78,7 +78,11 @@ public sealed class CuttingTests : IDisposable
         play.TapTray(1);
         play.Picture("in-the-pan");
         Assert.Equal(stored, play.OutOfTray(1).Length);
-        Assert.InRange(play.OutOfTray(1).Sum(CuttingSteps.VolumeOf), volume * 0.85f, volume * 1.04f);
+        Assert.InRange(
+            play.OutOfTray(1).Sum(CuttingSteps.VolumeOf),
+            volume * 0.85f,
+            volume * 1.04f
+        );
         Assert.All(play.OutOfTray(1), piece => Assert.NotNull(piece.ShapeOrNull()!.Coarse));
     }
 
@@ -87,7 +91,10 @@ public sealed class CuttingTests : IDisposable
         var halves = play.OutOfTray(1);
         Assert.Equal(2, halves.Length);
         Assert.InRange(halves.Sum(CuttingSteps.VolumeOf), volume * 0.98f, volume * 1.02f);
-        Assert.All(halves, half => Assert.InRange(CuttingSteps.VolumeOf(half), volume * 0.35f, volume * 0.65f));
+        Assert.All(
+            halves,
+            half => Assert.InRange(CuttingSteps.VolumeOf(half), volume * 0.35f, volume * 0.65f)
+        );
         Assert.All(halves, half => Assert.InRange(half.Get<Body>()!.Velocity.Length(), 0, 0.03f));
         Assert.All(halves, half => Assert.True(FaceOf(half).Y > 0.6f, "A half hides its inside"));
     }

@@ -87,7 +87,8 @@ internal sealed class CutFace
                 var from = square[side];
                 var to = square[(side + 1) % 4];
                 if (IsInside(from))
-                    polygon[count++] = inner[from] > 0 ? inner[from] - 1 : Add(inner, from, At(from));
+                    polygon[count++] =
+                        inner[from] > 0 ? inner[from] - 1 : Add(inner, from, At(from));
                 if (IsInside(from) != IsInside(to))
                     polygon[count++] = Border(Math.Min(from, to), Math.Max(from, to));
             }

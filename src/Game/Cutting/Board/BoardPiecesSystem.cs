@@ -27,7 +27,10 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         if (Knife == KnifeType.None)
             return;
         for (var i = 0; i < pieces.Entities.Count; i++)
-            if (pieces.Entities[i].Require<Body>() is { IsActiveAndEnabled: true, IsKinematic: false, IsAsleep: false } body)
+            if (
+                pieces.Entities[i].Require<Body>() is
+                { IsActiveAndEnabled: true, IsKinematic: false, IsAsleep: false } body
+            )
                 KeepOnBoard(body);
     }
 
@@ -62,7 +65,10 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
             velocity,
             Vector3.Min((Area.Min - middle) / Clock.Delta, Vector3.Zero),
             Vector3.Max((Area.Max - middle) / Clock.Delta, Vector3.Zero)
-        ) with { Y = velocity.Y };
+        ) with
+        {
+            Y = velocity.Y,
+        };
         if (allowed == velocity)
             return;
         body.Velocity = allowed;

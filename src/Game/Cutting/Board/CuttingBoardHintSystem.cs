@@ -1,5 +1,6 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting.Knives;
@@ -53,7 +54,11 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
         waitForSlicable = new SerialDisposable().AddTo(Disposer);
         HideHints();
         OnEvent<SliceCompletedEvent>(_ => HideHints());
-        KnifeComponent.Type.DistinctUntilChanged().DebounceTicks(1).Subscribe(Explain).AddTo(Disposer);
+        KnifeComponent
+            .Type.DistinctUntilChanged()
+            .DebounceTicks(1)
+            .Subscribe(Explain)
+            .AddTo(Disposer);
     }
 
     private void Explain(KnifeType knife)
@@ -69,7 +74,10 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
         }
         // Food from a tray is an old object as often as a new one, and it must have landed.
         waitForSlicable.Disposable = Observable
-            .Merge(slicables.OnAdd().AsUnitObservable(), EventSystem.OnEvent<DragOutsideEnd>().AsUnitObservable())
+            .Merge(
+                slicables.OnAdd().AsUnitObservable(),
+                EventSystem.OnEvent<DragOutsideEnd>().AsUnitObservable()
+            )
             .Delay(StaticVariables.TS_0_5)
             .Select(_ => LargestFood())
             .WhereNotNull()
@@ -95,12 +103,17 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
         var isSwipe = knife switch
         {
             KnifeType.Cleaver => false,
-            KnifeType.Slicer or KnifeType.Grater => slicerGraterHintIsSwipe = !slicerGraterHintIsSwipe,
+            KnifeType.Slicer or KnifeType.Grater => slicerGraterHintIsSwipe =
+                !slicerGraterHintIsSwipe,
             _ => true,
         };
         var hint = isSwipe ? KnifeSwipeHint : KnifeTapHint;
-        hint?.AnchoredPosition = Camera.WorldToScreen(food.SceneObject.Middle() + Offset).AsVector2();
-        EventSystem.Publish(new EnablerPreferenceChangedEvent(isSwipe ? KnifeSwipeHintEnabled : KnifeTapHintEnabled));
+        hint?.AnchoredPosition = Camera
+            .WorldToScreen(food.SceneObject.Middle() + Offset)
+            .AsVector2();
+        EventSystem.Publish(
+            new EnablerPreferenceChangedEvent(isSwipe ? KnifeSwipeHintEnabled : KnifeTapHintEnabled)
+        );
     }
 
     private void HideHints()

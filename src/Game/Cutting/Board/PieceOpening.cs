@@ -22,6 +22,7 @@ internal sealed class PieceOpening
 
     private readonly Body body;
     private readonly Vector3 localNormal;
+    private readonly Vector3 localMiddle;
     private readonly Vector3 facing;
     private readonly Vector3 place;
     private readonly bool rolls;
@@ -41,20 +42,28 @@ internal sealed class PieceOpening
             ? Vector3.UnitY
             : Vector3.Transform(
                 inwards,
-                Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(swing, -MaxSwingRadians, MaxSwingRadians))
+                Quaternion.CreateFromAxisAngle(
+                    Vector3.UnitY,
+                    Math.Clamp(swing, -MaxSwingRadians, MaxSwingRadians)
+                )
             );
 
         // Far enough from the cut that, once turned, it leaves the other half its room.
         var turn = TurnBetween(rolls ? normal : inwards, facing);
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.Normalize(turn + new Vector3(0, 1e-6f, 0)), turn.Length());
-        var reach = points.Max(point => Vector3.Dot(Vector3.Transform(point - middle, turned), inwards));
+        var turned = Quaternion.CreateFromAxisAngle(
+            Vector3.Normalize(turn + new Vector3(0, 1e-6f, 0)),
+            turn.Length()
+        );
+        var reach = points.Max(point =>
+            Vector3.Dot(Vector3.Transform(point - middle, turned), inwards)
+        );
         var onFace = points.Max(point => Vector3.Dot(point - middle, normal)) * normal;
-        place = -inwards * (Gap + MathF.Max(0, reach - Vector3.Dot(onFace, inwards)));
-        body.World.Physics.Sync();
-        place += body.CenterOfMass;
+        place = middle - inwards * (Gap + MathF.Max(0, reach - Vector3.Dot(onFace, inwards)));
+        localMiddle = body.Transform.InverseTransformPoint(middle);
 
         float Extent(Vector3 way) =>
-            points.Max(point => Vector3.Dot(point, way)) - points.Min(point => Vector3.Dot(point, way));
+            points.Max(point => Vector3.Dot(point, way))
+            - points.Min(point => Vector3.Dot(point, way));
     }
 
     private Vector3 Normal => body.Transform.TransformDirection(localNormal);
@@ -66,7 +75,10 @@ internal sealed class PieceOpening
             return false;
         var turn = TurnBetween(rolls ? Normal : Level(Normal), facing) * Gain;
         body.AngularVelocity = turn * MathF.Min(1, MaxTurnSpeed / (turn.Length() + 1e-6f));
-        body.Velocity = ((place - body.CenterOfMass) * Gain) with { Y = MathF.Min(body.Velocity.Y, 0.2f) };
+        body.Velocity = ((place - body.Transform.TransformPoint(localMiddle)) * Gain) with
+        {
+            Y = MathF.Min(body.Velocity.Y, 0.2f),
+        };
         return true;
     }
 

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -64,7 +65,8 @@ public sealed class SliceDoneSystem : KnifeSystem
     }
 
     private static bool IsTooSmall(IEntity piece) =>
-        piece.GetComponent<SliceComponent>() is not { } slice || slice.Volume.Value <= slice.minSize;
+        piece.GetComponent<SliceComponent>() is not { } slice
+        || slice.Volume.Value <= slice.minSize;
 
     private static bool IsSlicedUp(IEntity piece) =>
         piece.GetComponent<FixedSliceableComponent>() is { IsSlice: true } or { RemainingCut: < 1 }
@@ -73,7 +75,10 @@ public sealed class SliceDoneSystem : KnifeSystem
     private int CountWithoutCrumbs(OutsideFoodComponent container)
     {
         foreach (var piece in container.Pieces.ToArray())
-            if (piece.GetComponent<SliceComponent>() is { Volume.Value: < CrumbVolume, IsTweening: false })
+            if (
+                piece.GetComponent<SliceComponent>() is
+                { Volume.Value: < CrumbVolume, IsTweening: false }
+            )
             {
                 container.Pieces.Remove(piece);
                 EventSystem.Publish(new DestroyIngredientEvent(piece.OwnObject()));

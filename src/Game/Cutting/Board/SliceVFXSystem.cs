@@ -51,9 +51,10 @@ public sealed class SliceVFXSystem : SystemBehaviour, IUpdated
         foreach (var template in WarmupParticles)
         {
             if (!pool.TryGetValue(template, out var instances))
-                pool[template] = instances =
-                [
-                    .. Enumerable.Range(0, WarmUpCount).Select(_ => TemplateFactory.Instantiate(template, SceneObject)),
+                pool[template] = instances = [
+                    .. Enumerable
+                        .Range(0, WarmUpCount)
+                        .Select(_ => TemplateFactory.Instantiate(template, SceneObject)),
                 ];
             foreach (var instance in instances)
                 instance.OrNull()?.SetActive(false);
@@ -64,15 +65,22 @@ public sealed class SliceVFXSystem : SystemBehaviour, IUpdated
     {
         if (
             food.GetComponent<SliceComponent>() is not { Particle: { } template } slice
-            || pool.GetValueOrDefault(template.SceneObject)?.Find(static free => free.IsAlive() && !free.ActiveSelf)
+            || pool.GetValueOrDefault(template.SceneObject)
+                ?.Find(static free => free.IsAlive() && !free.ActiveSelf)
                 is not { } instance
         )
             return;
         if (food.GetComponent<ColorComponent>() is { } colors)
             instance.Get<ParticleColorComponent>()?.Color.Value = colors.ParticleColor;
         var middle = slice.SceneObject.Middle();
-        instance.Transform.Position = middle - stroke.Plane.Normal * Plane.DotCoordinate(stroke.Plane, middle);
-        instance.Transform.Rotation = Turn.Look((stroke.Vertices[1] - stroke.Vertices[2]) with { Y = 0 });
+        instance.Transform.Position =
+            middle - stroke.Plane.Normal * Plane.DotCoordinate(stroke.Plane, middle);
+        instance.Transform.Rotation = Turn.Look(
+            (stroke.Vertices[1] - stroke.Vertices[2]) with
+            {
+                Y = 0,
+            }
+        );
         instance.SetActive(true);
         var effect = instance.Get<ParticleSystem>()!;
         effect.Play();

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Presentation.Viewpoints;
 

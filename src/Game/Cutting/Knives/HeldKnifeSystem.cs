@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Game.Cutting.Knives;
 
@@ -13,10 +14,13 @@ namespace Saucepan.Game.Cutting.Knives;
 public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 {
     /// <summary>Metres before the camera.</summary>
-    private const float HoverDepth = 0.56f, RaisedDepth = 0.5f, ChopDepth = 0.7f;
+    private const float HoverDepth = 0.56f,
+        RaisedDepth = 0.5f,
+        ChopDepth = 0.7f;
 
     /// <summary>Where the tip points, in degrees on the screen: as a right hand holds it, and along a chop.</summary>
-    private const float RestAngle = 112, ChopAngle = 79;
+    private const float RestAngle = 112,
+        ChopAngle = 79;
 
     private const int ChopTicks = 6;
 
@@ -156,7 +160,8 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     /// <summary>A blade that lay in the cutting plane would be seen edge-on, so it leans and shows its side.</summary>
     private void PlaceModel(Transform model)
     {
-        const float leanDegrees = 42, liftDegrees = 32;
+        const float leanDegrees = 42,
+            liftDegrees = 32;
         model.Position = Camera.ScreenToWorld(new(place + lift * new Vector2(34, 26), depth));
         model.Rotation =
             Camera.Transform.Rotation

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 
 namespace Saucepan.Game.Cutting.Knives;

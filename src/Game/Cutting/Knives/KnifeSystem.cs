@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Flow.Stages;
@@ -23,7 +24,8 @@ public abstract class KnifeSystem : SystemBehaviour
     protected KnifeComponent KnifeComponent { get; private set; } = null!;
 
     /// <summary>None until there is a knife.</summary>
-    protected KnifeType Knife => KnifeComponent.IsAlive() ? KnifeComponent.Type.Value : KnifeType.None;
+    protected KnifeType Knife =>
+        KnifeComponent.IsAlive() ? KnifeComponent.Type.Value : KnifeType.None;
 
     protected override void OnInitialize()
     {
@@ -57,7 +59,10 @@ public abstract class KnifeSystem : SystemBehaviour
         var interactable = surface.Require<InteractableComponent>();
         foreach (var area in interactable.TouchAreas)
             if (area.IsAlive())
-                kind(area.SceneObject.Pointer()).Subscribe(handler).AddTo(Disposer).AddTo(interactable);
+                kind(area.SceneObject.Pointer())
+                    .Subscribe(handler)
+                    .AddTo(Disposer)
+                    .AddTo(interactable);
     }
 
     private void BeginWith(IEntity knife)

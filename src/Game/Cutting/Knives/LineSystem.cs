@@ -63,7 +63,9 @@ public sealed class LineSystem : KnifeSystem
             line.Start = line.End = new(finger.Position, SliceData.DepthFor(Camera));
             Array.Fill(renderer.Points, Camera.ScreenToWorld(line.Start));
             var published = Vector3.Zero;
-            stroke.Disposable = Observable.EveryUpdate().Subscribe(_ => Follow(finger, ref published));
+            stroke.Disposable = Observable
+                .EveryUpdate()
+                .Subscribe(_ => Follow(finger, ref published));
         }
 
         void Follow(PointerEvent finger, ref Vector3 published)
@@ -90,7 +92,13 @@ public sealed class LineSystem : KnifeSystem
 
         void Publish(bool release) =>
             EventSystem.Publish(
-                SliceData.Between(Camera, line.Start.AsVector2(), line.End.AsVector2(), Knife, release)
+                SliceData.Between(
+                    Camera,
+                    line.Start.AsVector2(),
+                    line.End.AsVector2(),
+                    Knife,
+                    release
+                )
             );
 
         void Reset()

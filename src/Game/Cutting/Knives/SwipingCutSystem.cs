@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
@@ -25,19 +26,27 @@ public sealed class SwipingCutSystem : KnifeSystem
     private void SetUpSurface(IEntity surface)
     {
         var isSelected = surface.Require<InteractableComponent>().IsSelected;
-        OnPointer(surface, static pointer => pointer.BeginDrag, finger =>
-        {
-            if (Knife != KnifeType.ChefsKnife)
-                return;
-            isSelected.Value = true;
-            BeginSwipe(finger);
-        });
+        OnPointer(
+            surface,
+            static pointer => pointer.BeginDrag,
+            finger =>
+            {
+                if (Knife != KnifeType.ChefsKnife)
+                    return;
+                isSelected.Value = true;
+                BeginSwipe(finger);
+            }
+        );
         OnPointer(surface, static pointer => pointer.Drag, Swipe);
-        OnPointer(surface, static pointer => pointer.EndDrag, finger =>
-        {
-            if (paths.Remove(finger.Finger))
-                isSelected.Value = false;
-        });
+        OnPointer(
+            surface,
+            static pointer => pointer.EndDrag,
+            finger =>
+            {
+                if (paths.Remove(finger.Finger))
+                    isSelected.Value = false;
+            }
+        );
     }
 
     private void BeginSwipe(PointerEvent finger)

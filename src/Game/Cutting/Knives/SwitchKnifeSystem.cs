@@ -20,8 +20,16 @@ public sealed class SwitchKnifeSystem : KnifeSystem
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        holders = CreateGroup(typeof(CuttingBoardComponent), typeof(DragComponent), typeof(StageToggle));
-        touchItems = CreateGroup(typeof(CameraTagComponent), typeof(TouchItemComponent), typeof(StageToggle));
+        holders = CreateGroup(
+            typeof(CuttingBoardComponent),
+            typeof(DragComponent),
+            typeof(StageToggle)
+        );
+        touchItems = CreateGroup(
+            typeof(CameraTagComponent),
+            typeof(TouchItemComponent),
+            typeof(StageToggle)
+        );
     }
 
     protected override void Begin()
@@ -41,7 +49,8 @@ public sealed class SwitchKnifeSystem : KnifeSystem
         if (knife == KnifeType.BreadKnife)
             knife = KnifeType.ChefsKnife;
         foreach (var holder in holders.Entities)
-            holder.Require<StageToggle>().IsOn = holder.Require<CuttingBoardComponent>().Type == knife;
+            holder.Require<StageToggle>().IsOn =
+                holder.Require<CuttingBoardComponent>().Type == knife;
         var hands = touchItems.Entities.FirstOrDefault(static item =>
             item.Require<CameraTagComponent>().Tag == CameraTargetTag.Slice
         );
@@ -57,7 +66,10 @@ public sealed class SwitchKnifeSystem : KnifeSystem
         var taps = holder.SceneObject.Pointer().Click.Where(static click => !click.IsDragging);
         var drags = entity.Require<DragComponent>().Dragging.DistinctUntilChanged();
         Observable
-            .Merge(taps.AsUnitObservable(), drags.Where(static isDragged => !isDragged).AsUnitObservable())
+            .Merge(
+                taps.AsUnitObservable(),
+                drags.Where(static isDragged => !isDragged).AsUnitObservable()
+            )
             .Subscribe(_ => KnifeComponent.Type.Value = PlayerSelectedKnife = holder.Type)
             .AddTo(Disposer)
             .AddTo(holder);

@@ -19,7 +19,9 @@ public static class PieceColliders
             .FindAll(static collider => collider is { IsTrigger: false, Enabled: true });
         if (inherited.Count == 0)
             return;
-        var hull = part.Get<HullCollider>() ?? part.Add(new HullCollider { Material = inherited[0].Material });
+        var hull =
+            part.Get<HullCollider>()
+            ?? part.Add(new HullCollider { Material = inherited[0].Material });
         hull.Points = HullCollider.Outermost(mesh.Vertices);
         foreach (var collider in inherited)
             collider.Enabled = collider == hull;
@@ -31,7 +33,11 @@ public static class PieceColliders
         if (piece.OwnObject() is not { } view)
             return;
         var isLettuce = piece.GetComponent<FoodTypeComponent>()?.Type == FoodType.Lettuce;
-        var box = view.CreateBoxCollider(piece.GetComponent<MeshRenderer>()?.SharedMesh, 0.2f, isLettuce ? 0.9f : 0.7f);
+        var box = view.CreateBoxCollider(
+            piece.GetComponent<MeshRenderer>()?.SharedMesh,
+            0.2f,
+            isLettuce ? 0.9f : 0.7f
+        );
         box?.Enabled = view.Get<HullCollider>() == null;
     }
 

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Inventory;
@@ -49,7 +50,10 @@ public sealed class SliceOptimizationSystem : SystemBehaviour
 
     private void Simplify(IEntity piece)
     {
-        if (piece.OwnObject() is not { } view || piece.GetComponent<MeshRenderer>()?.SharedMesh is not { } mesh)
+        if (
+            piece.OwnObject() is not { } view
+            || piece.GetComponent<MeshRenderer>()?.SharedMesh is not { } mesh
+        )
             return;
         var box = view.Get<BoxCollider>();
         if (Station != CameraTargetTag.Slice)

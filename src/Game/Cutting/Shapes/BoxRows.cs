@@ -14,7 +14,9 @@ public readonly record struct Wire(Vector3 Origin, Vector3 Destination)
         var (toMin, toMax) = ((bounds.Min - Origin) / direction, (bounds.Max - Origin) / direction);
         var (near, far) = (Vector3.MinNumber(toMin, toMax), Vector3.MaxNumber(toMin, toMax));
         var enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z));
-        return enters > 0 && enters < Distance && enters <= MathF.Min(far.X, MathF.Min(far.Y, far.Z));
+        return enters > 0
+            && enters < Distance
+            && enters <= MathF.Min(far.X, MathF.Min(far.Y, far.Z));
     }
 }
 
@@ -24,7 +26,12 @@ internal static class BoxRows
     public static List<Bounds> Cover(Mesh mesh, float cell)
     {
         var (points, corners) = (mesh.Vertices, mesh.Triangles);
-        Wire[] wires = [.. corners.Select((from, i) => new Wire(points[from], points[corners[i - i % 3 + (i + 1) % 3]]))];
+        Wire[] wires =
+        [
+            .. corners.Select(
+                (from, i) => new Wire(points[from], points[corners[i - i % 3 + (i + 1) % 3]])
+            ),
+        ];
         var counts = Vector3.Round(mesh.Bounds.Size / cell, MidpointRounding.ToPositiveInfinity);
         var origin = mesh.Bounds.Center - (counts - Vector3.One) / 2 * cell;
         var (outer, inner, run) =

@@ -18,15 +18,29 @@ public sealed class SimpleConvex(Mesh mesh)
     /// <summary>The mesh's bounds, with four vertices for each side.</summary>
     public Mesh BuildBoxMesh()
     {
-        Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+        Vector3[] sides =
+        [
+            Vector3.UnitX,
+            -Vector3.UnitX,
+            Vector3.UnitY,
+            -Vector3.UnitY,
+            Vector3.UnitZ,
+            -Vector3.UnitZ,
+        ];
         Vector2[] uvs = [new(1, 1), new(0, 1), new(0, 0), new(1, 0)];
         int[] quad = [0, 1, 2, 0, 2, 3];
         return new()
         {
-            Vertices = [.. sides.SelectMany(side => uvs.Select(uv => Corner(side, uv * 2 - Vector2.One)))],
+            Vertices =
+            [
+                .. sides.SelectMany(side => uvs.Select(uv => Corner(side, uv * 2 - Vector2.One))),
+            ],
             Normals = [.. sides.SelectMany(side => uvs.Select(_ => side))],
             Uv = [.. sides.SelectMany(_ => uvs)],
-            Triangles = [.. sides.SelectMany((_, side) => quad.Select(corner => side * 4 + corner))],
+            Triangles =
+            [
+                .. sides.SelectMany((_, side) => quad.Select(corner => side * 4 + corner)),
+            ],
         };
 
         Vector3 Corner(Vector3 side, Vector2 at)

@@ -21,7 +21,12 @@ public static class SimpleConvexExtensions
     /// Fits the first box on or below the object, or a new one: onto the mesh's flat face if more than that share of the
     /// vertices lies on it, otherwise to the mesh's bounds times the factor.
     /// </summary>
-    public static BoxCollider? CreateBoxCollider(this SceneObject thing, Mesh? mesh, float cullingPercent, float scaleFactor)
+    public static BoxCollider? CreateBoxCollider(
+        this SceneObject thing,
+        Mesh? mesh,
+        float cullingPercent,
+        float scaleFactor
+    )
     {
         if (mesh == null)
             return null;
@@ -40,7 +45,11 @@ public static class SimpleConvexExtensions
         }
         box.SceneObject.SetActive(true);
         var holder = box.Transform;
-        (holder.LocalPosition, holder.LocalRotation, holder.LocalScale) = (center, rotation, Vector3.One);
+        (holder.LocalPosition, holder.LocalRotation, holder.LocalScale) = (
+            center,
+            rotation,
+            Vector3.One
+        );
         return box;
     }
 
@@ -80,7 +89,10 @@ public static class SimpleConvexExtensions
                 : convex.BuildSimplifiedConvexMesh(col.World.Chance);
     }
 
-    private static (Vector3 Center, Quaternion Rotation, Vector3 Size)? FitToFace(Mesh mesh, float share)
+    private static (Vector3 Center, Quaternion Rotation, Vector3 Size)? FitToFace(
+        Mesh mesh,
+        float share
+    )
     {
         var normal = MeshNormalTable.GetValue(mesh, static m => new(DominantNormal(m))).Value;
         var face = new List<Vector3>();

@@ -14,7 +14,11 @@ public sealed class TriangleMeshBuilder
     public List<Vector2> UVs { get; set; } = [];
 
     public static int[] IndexOfAllOccurences(List<Vector3> vertices, Vector3 vertex) =>
-        [.. Enumerable.Range(0, vertices.Count).Where(i => SimpleConvex.AreEqual(vertices[i], vertex))];
+        [
+            .. Enumerable
+                .Range(0, vertices.Count)
+                .Where(i => SimpleConvex.AreEqual(vertices[i], vertex)),
+        ];
 
     public void AddTriangleToMesh(Vector3[] triangleVertices, Vector3[] normals, Vector2[] uvs)
     {
@@ -40,8 +44,7 @@ public sealed class TriangleMeshBuilder
 
     /// <summary>Drops the triangles that have two corners in one place; the corners stay.</summary>
     public void RemoveCollapsedTriangles() =>
-        Triangles =
-        [
+        Triangles = [
             .. Triangles
                 .Chunk(3)
                 .Where(t => !Meet(t[0], t[1]) && !Meet(t[1], t[2]) && !Meet(t[2], t[0]))
@@ -49,14 +52,23 @@ public sealed class TriangleMeshBuilder
         ];
 
     public Mesh Build() =>
-        new() { Vertices = [.. Vertices], Triangles = [.. Triangles], Normals = [.. Normals], Uv = [.. UVs] };
+        new()
+        {
+            Vertices = [.. Vertices],
+            Triangles = [.. Triangles],
+            Normals = [.. Normals],
+            Uv = [.. UVs],
+        };
 
     private bool Meet(int a, int b) => SimpleConvex.AreEqual(Vertices[a], Vertices[b]);
 
     private int AddCorner(Vector3 vertex, Vector3 normal, Vector2 uv)
     {
         foreach (var i in Vertices.Contains(vertex) ? IndexOfAllOccurences(Vertices, vertex) : [])
-            if (SimpleConvex.AreEqual(Normals[i], normal) && SimpleConvex.AreEqual(new(UVs[i], 0), new(uv, 0)))
+            if (
+                SimpleConvex.AreEqual(Normals[i], normal)
+                && SimpleConvex.AreEqual(new(UVs[i], 0), new(uv, 0))
+            )
                 return i;
         Vertices.Add(vertex);
         Normals.Add(normal);

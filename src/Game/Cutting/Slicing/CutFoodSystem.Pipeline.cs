@@ -27,7 +27,11 @@ public sealed partial class CutFoodSystem
         yield return null;
 
         var targets = new List<SceneObject>();
-        foreach (var child in view.GetAllInChildren<Transform>().Skip(1).Select(static t => t.SceneObject))
+        foreach (
+            var child in view.GetAllInChildren<Transform>()
+                .Skip(1)
+                .Select(static t => t.SceneObject)
+        )
             if (child.Get<MeshRenderer>() != null && child.Get<Sliceable>() == null)
             {
                 child.SetParent(view.Parent);
@@ -76,7 +80,12 @@ public sealed partial class CutFoodSystem
 
         for (var i = 0; i < targets.Count; i++)
             if (targets[i].IsAlive())
-                yield return SliceSubMesh(food, targets[i], triangle, (i + 1f) / (targets.Count + 1));
+                yield return SliceSubMesh(
+                    food,
+                    targets[i],
+                    triangle,
+                    (i + 1f) / (targets.Count + 1)
+                );
         ReadyToCutFoodList.RemoveAll(targets.Contains);
         SlicingKit.SliceByTriangle(food.Handle, triangle, destroy: false, stroke.Swipe);
     }
@@ -89,7 +98,12 @@ public sealed partial class CutFoodSystem
             ? [start, start + Vector3.UnitY, end]
             : stroke.Vertices;
 
-    private IEnumerator SliceSubMesh(CuttableFood food, SceneObject target, Vector3[] triangle, float progress)
+    private IEnumerator SliceSubMesh(
+        CuttableFood food,
+        SceneObject target,
+        Vector3[] triangle,
+        float progress
+    )
     {
         var handle = new Sliceable();
         handle.Initialize(EventSystem);
@@ -163,7 +177,10 @@ public sealed partial class CutFoodSystem
         var slice = pieces.MaxBy(static piece =>
         {
             var cut = piece.Require<FixedSliceableComponent>();
-            return Vector3.Dot(cut.SceneObject.Middle() - cut.Transform.Position, cut.CurrentCutDirection);
+            return Vector3.Dot(
+                cut.SceneObject.Middle() - cut.Transform.Position,
+                cut.CurrentCutDirection
+            );
         })!;
         pieces[^1].Require<FixedSliceableComponent>().IsSlice = false;
         slice.Require<FixedSliceableComponent>().IsSlice = true;
@@ -174,12 +191,18 @@ public sealed partial class CutFoodSystem
     {
         var container = ingredientEntities
             .Entities.Select(static entity => entity.Require<OutsideFoodComponent>())
-            .FirstOrDefault(open => open.SceneObject.ActiveSelf && open.Pieces.Contains(food.Entity));
+            .FirstOrDefault(open =>
+                open.SceneObject.ActiveSelf && open.Pieces.Contains(food.Entity)
+            );
         if (container == null)
             return;
         container.Pieces.Remove(food.Entity);
         foreach (var piece in pieces)
-            if (IsFixedCut(piece) && piece.Require<FixedSliceableComponent>() is { IsSlice: false, RemainingCut: <= 0 })
+            if (
+                IsFixedCut(piece)
+                && piece.Require<FixedSliceableComponent>()
+                    is { IsSlice: false, RemainingCut: <= 0 }
+            )
                 EventSystem.Publish(new DestroyIngredientEvent(piece.OwnObject()));
             else
             {
@@ -189,7 +212,9 @@ public sealed partial class CutFoodSystem
     }
 
     private static bool IsFixedCut(IEntity piece) =>
-        piece.GetComponent<FixedSliceableComponent>()?.CutKnife is KnifeType.Slicer or KnifeType.Grater;
+        piece.GetComponent<FixedSliceableComponent>()?.CutKnife
+            is KnifeType.Slicer
+                or KnifeType.Grater;
 
     private static void MoveUnder(SceneObject child, IEnumerable<SceneObject> parts)
     {

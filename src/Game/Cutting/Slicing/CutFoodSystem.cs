@@ -33,13 +33,19 @@ public sealed partial class CutFoodSystem : SystemBehaviour
 
     protected override void OnInitialize()
     {
-        sliceEntities = CreateGroup(typeof(SliceComponent), typeof(ViewComponent), typeof(Sliceable));
+        sliceEntities = CreateGroup(
+            typeof(SliceComponent),
+            typeof(ViewComponent),
+            typeof(Sliceable)
+        );
         ingredientEntities = CreateGroup(typeof(OutsideFoodComponent));
     }
 
     protected override void OnEnable()
     {
-        OnEvent<KnifeChangedEvent>(e => isFixedSlicer = e.Type is KnifeType.Slicer or KnifeType.Grater);
+        OnEvent<KnifeChangedEvent>(e =>
+            isFixedSlicer = e.Type is KnifeType.Slicer or KnifeType.Grater
+        );
         ForEach(sliceEntities, SetUpFood);
         // Its subscription stays with the handle: food that vanishes during a cut still gets the kit's answer.
         sliceEntities
@@ -59,17 +65,24 @@ public sealed partial class CutFoodSystem : SystemBehaviour
     private void SetUpFood(IEntity entity)
     {
         // A topping gets a handle while it is cut along with its pizza, which takes care of its parts.
-        if (entity.OwnObject() is not { } view || view.ShapeOrNull() == null || ReadyToCutFoodList.Contains(view))
+        if (
+            entity.OwnObject() is not { } view
+            || view.ShapeOrNull() == null
+            || ReadyToCutFoodList.Contains(view)
+        )
             return;
         var food = new CuttableFood(entity, view);
-        food.Listening = food.Handle.Sliced.Subscribe(parts => StartRoutine(OnPostSliced(food, parts)));
+        food.Listening = food.Handle.Sliced.Subscribe(parts =>
+            StartRoutine(OnPostSliced(food, parts))
+        );
         foods.Add(food);
     }
 
     private void TestStroke(SliceData stroke)
     {
         if (
-            stroke.KnifeType is not (KnifeType.PizzaKnife or KnifeType.Cleaver or KnifeType.ChefsKnife)
+            stroke.KnifeType
+                is not (KnifeType.PizzaKnife or KnifeType.Cleaver or KnifeType.ChefsKnife)
             || Vector3.Distance(stroke.Start, stroke.End) < MinLength
         )
             return;
@@ -80,14 +93,22 @@ public sealed partial class CutFoodSystem : SystemBehaviour
     private void TestStroke(SliceData stroke, CuttableFood food)
     {
         // The kit wouldn't cut what this swipe has made; asking it would still spray juice and make a sound.
-        if (!food.Handle.IsWithinReach || food.Handle.WasMadeBy(stroke.Swipe) || !StrokeTest.IsHit(food.View, stroke))
+        if (
+            !food.Handle.IsWithinReach
+            || food.Handle.WasMadeBy(stroke.Swipe)
+            || !StrokeTest.IsHit(food.View, stroke)
+        )
         {
             EventSystem.Publish(food.Missed);
             return;
         }
         var volume = food.Slice.Volume.Value;
         var isTooSmall = volume < food.Slice.minSize;
-        if (isTooSmall || volume < SliceUtilities.GlobalMinCutVolume || ReadyToCutFoodList.Contains(food.View))
+        if (
+            isTooSmall
+            || volume < SliceUtilities.GlobalMinCutVolume
+            || ReadyToCutFoodList.Contains(food.View)
+        )
         {
             if (stroke.Release && food.Slice.Rigidbody is { } body)
                 Push(body, stroke, isTooSmall);

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Pieces;
 
@@ -20,7 +21,12 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
 
     /// <summary>Cuts along the whole plane of a world triangle. Separate lumps become separate parts.</summary>
     /// <param name="swipe">See <see cref="SliceData.Swipe"/>: what it has made, it doesn't cut again.</param>
-    public void SliceByTriangle(Sliceable handle, Vector3[] triangle, bool destroy, object? swipe = null)
+    public void SliceByTriangle(
+        Sliceable handle,
+        Vector3[] triangle,
+        bool destroy,
+        object? swipe = null
+    )
     {
         var toLocal = handle.Transform.WorldToLocal;
         var local = Array.ConvertAll(triangle, point => Vector3.Transform(point, toLocal));
@@ -110,5 +116,11 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         return part;
     }
 
-    private readonly record struct Request(Sliceable Handle, Plane Plane, bool Destroy, bool IsFree, object? Swipe);
+    private readonly record struct Request(
+        Sliceable Handle,
+        Plane Plane,
+        bool Destroy,
+        bool IsFree,
+        object? Swipe
+    );
 }

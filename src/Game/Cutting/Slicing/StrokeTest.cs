@@ -17,7 +17,12 @@ public static class StrokeTest
         var cut = Vector4.Transform(data.Plane.AsVector4(), toLocal);
         var (first, second, third) = (Edge(a, b), Edge(b, c), Edge(c, a));
         var box = mesh.Bounds;
-        if (!Reaches(box, cut) || !Reaches(box, -cut) || !Reaches(box, first) || !Reaches(box, third))
+        if (
+            !Reaches(box, cut)
+            || !Reaches(box, -cut)
+            || !Reaches(box, first)
+            || !Reaches(box, third)
+        )
             return false;
 
         var (isHitPositiveSide, isHitNegativeSide) = (false, false);
@@ -43,9 +48,18 @@ public static class StrokeTest
     }
 
     /// <summary>False for a triangle without area, whose edges are not numbers.</summary>
-    private static bool PointinTriangle(Vector4 first, Vector4 second, Vector4 third, Vector4 point) =>
-        Vector4.Dot(first, point) >= 0 && Vector4.Dot(third, point) >= 0 && Vector4.Dot(second, point) >= 0;
+    private static bool PointinTriangle(
+        Vector4 first,
+        Vector4 second,
+        Vector4 third,
+        Vector4 point
+    ) =>
+        Vector4.Dot(first, point) >= 0
+        && Vector4.Dot(third, point) >= 0
+        && Vector4.Dot(second, point) >= 0;
 
     private static bool Reaches(Bounds box, Vector4 plane) =>
-        Vector4.Dot(plane, new(box.Center, 1)) + Vector3.Dot(Vector3.Abs(plane.AsVector3()), box.Extents) >= 0;
+        Vector4.Dot(plane, new(box.Center, 1))
+            + Vector3.Dot(Vector3.Abs(plane.AsVector3()), box.Extents)
+        >= 0;
 }
