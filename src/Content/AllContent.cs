@@ -85,6 +85,7 @@ public static class AllContent
     /// <summary>Small scenes to look at one thing on its own.</summary>
     private static void RegisterSamples(World world)
     {
+        CuttingSamples.Register(world);
         FoodSamples.Register(world);
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);

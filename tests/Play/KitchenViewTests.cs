@@ -15,7 +15,7 @@ public sealed class KitchenViewTests
     [
         ("Fridge", null, 0, 0),
         ("Sink", "Strainer", .25f, .5f),
-        ("Slice", "CuttingBoard", .33f, .52f),
+        ("Slice", "CuttingBoard", .5f, .6f),
         ("Stove", "Pan", .33f, .5f),
         ("Oven", "OvenPlate", .33f, .5f),
         ("Blender", "JuiceBar/Blender", .24f, .5f),

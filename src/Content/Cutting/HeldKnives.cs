@@ -1,5 +1,6 @@
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Cutting;
@@ -11,7 +12,7 @@ namespace Saucepan.Content.Cutting;
 internal static class HeldKnives
 {
     /// <summary>They float nearer to the camera than the food, and would look huge at their true size.</summary>
-    private const float Scale = .5f;
+    private const float Scale = .46f;
 
     public static HeldKnifeSystem Build(Scene scene) =>
         new()
@@ -29,6 +30,8 @@ internal static class HeldKnives
         var held = new SceneObject($"Held{knife.Name}");
         held.Transform.LocalScale = new(Scale);
         var model = knife.Make();
+        // It would fall far from the knife, across the food.
+        model.Get<MeshRenderer>()!.CastsShadow = false;
         model.SetParent(held, keepWorldPose: false);
         model.Transform.LocalPosition = -grip;
         held.SetActive(false);

@@ -97,11 +97,9 @@ internal static class KnifeHints
             new(Vector2.Zero, Vector2.Zero, Vector2.Zero)
         );
         Controls.Picture(hint, "Mark", mark, new(middle, Vector2.Zero, markSize));
-        var finger = new SceneObject("Finger", hint);
-        var holder = Controls.Element(finger, "Holder", new(middle, Vector2.Zero, Vector2.Zero));
+        var finger = Controls.Element(hint, "Finger", new(middle, Vector2.Zero, Vector2.Zero));
         // Its pivot is the tip of the finger.
-        var hand = Controls.Picture(
-            holder,
+        var hand = Controls.Picture(finger,
             "Hand",
             "hand",
             new(middle, Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))

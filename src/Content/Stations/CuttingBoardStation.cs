@@ -24,7 +24,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     public override string ScenePath => House.CuttingBoard;
 
-    public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .865f);
+    public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .76f);
 
     public override Bounds TouchBox => Standing(Width, 1.4f, Cabinet.Depth);
 

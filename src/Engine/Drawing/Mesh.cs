@@ -6,6 +6,8 @@ namespace Saucepan.Engine.Drawing;
 /// </summary>
 public sealed class Mesh
 {
+    public const float UsuallyCoarseBelow = 170;
+
     public string Name = "";
     public Vector3[] Vertices = [];
     public Vector3[] Normals = [];
@@ -45,7 +47,7 @@ public sealed class Mesh
     public Mesh? Coarse;
 
     /// <summary>Smaller than this on the picture, in pixels, it is drawn with its coarse twin.</summary>
-    public float CoarseBelow = 170;
+    public float CoarseBelow = UsuallyCoarseBelow;
 
     private Bounds? bounds;
 

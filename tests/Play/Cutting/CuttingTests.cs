@@ -1,8 +1,14 @@
 using Orrin;
+using Orrin.Scene;
 using R3;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Slicing;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
@@ -84,6 +90,92 @@ public sealed class CuttingTests : IDisposable
             volume * 1.04f
         );
         Assert.All(play.OutOfTray(1), piece => Assert.NotNull(piece.ShapeOrNull()!.Coarse));
+    }
+
+    [Fact]
+    public void A_scribble_makes_more_and_a_shaky_slow_swipe_does_not()
+    {
+        var middle = play.Child.PlaceOf(play.PutOnBoard("Orange").Middle());
+        play.TakeKnife(KnifeType.ChefsKnife);
+        var shaking = new Random(1);
+        play.Child.Hold(middle + new Vector2(0, 120));
+        for (var y = 120; y > -120; y -= 3)
+            play.Child.CarryAlong([middle + new Vector2(shaking.Next(-1, 2), y)], 900);
+        play.Child.LetGo();
+        play.Child.Wait(0.5);
+        Assert.Equal(2, play.OutOfTray(1).Length);
+
+        play.Child.Hold(middle + new Vector2(-170, 30));
+        play.Child.CarryAlong([middle + new Vector2(170, 10), middle + new Vector2(-170, -30)], 500);
+        play.Child.LetGo();
+        play.Child.Wait(0.6);
+        play.Picture("scribbled");
+        Assert.InRange(play.OutOfTray(1).Length, 5, 9);
+    }
+
+    [Fact]
+    public void A_browned_potato_is_raw_inside()
+    {
+        var potato = play.PutOnBoard("Potato");
+        var browning = new Color(0.35f, 1, 0, 0);
+        var mesh = potato.Get<MeshRenderer>()!.Mesh!;
+        Array.Fill(mesh.Paint, browning);
+        mesh.PaintChanged();
+        potato.Get<HeatableComponent>()!.FriedPercent.Value = 1;
+        var tint = potato.Get<ColorComponent>()!.BaseColor.Value;
+
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.SwipeThrough(potato);
+        play.Child.Wait(1);
+        play.Picture("browned-potato");
+
+        Assert.Equal(2, play.OutOfTray(1).Length);
+        foreach (var half in play.OutOfTray(1))
+        {
+            var look = half.Get<MeshRenderer>()!;
+            Assert.Equal((browning, default), (look.SharedMesh!.Paint[0], look.SharedMesh.Paint[^1]));
+            Assert.Equal(tint, Color.From(look.ValueOf(ShaderValue.Overlay, default)));
+        }
+    }
+
+    [Fact]
+    public void No_food_is_lost_or_doubled_when_it_is_taken_away_at_any_moment_of_a_cut()
+    {
+        var events = play.Resolve<IEventSystem>();
+        var (begun, completed) = (0, 0);
+        events.OnEvent<SlicedDataEvent>().Subscribe(_ => begun++);
+        events.OnEvent<SliceCompletedEvent>().Subscribe(_ => completed++);
+        for (var ticks = 0; ticks < 4; ticks++)
+        foreach (var way in (string[])["leave", "accept", "vanish"])
+        {
+            var tomato = play.PutOnBoard("Tomato");
+            var volume = CuttingSteps.VolumeOf(tomato);
+            play.TakeKnife(KnifeType.Cleaver);
+            if (way == "accept")
+            {
+                // The food sets off a second later.
+                events.Publish(new AcceptButtonClicked());
+                play.Tick(26 - ticks);
+            }
+            play.Child.Tap(play.Child.PlaceOf(tomato.Middle()));
+            play.Tick(ticks);
+            if (way == "leave")
+                events.Publish(new AddToInventoryWhenExitingToOverview());
+            if (way == "vanish")
+                tomato.Destroy();
+            play.Child.Wait(1);
+
+            Assert.Equal(begun, completed);
+            Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
+            events.Publish(new AddToInventoryWhenExitingToOverview());
+            if (way == "vanish")
+                continue;
+            var stored = play.Tray(1).ItemEntities.Select(static piece => piece.OwnObject()).OfType<SceneObject>().ToArray();
+            Assert.Equal(stored.Length, play.Tray(1).SerializedItems.Count);
+            Assert.Equal(volume, stored.Sum(CuttingSteps.VolumeOf), volume * 0.02f);
+            Assert.Null(play.Child.TryFind("Container/Tomato"));
+        }
+        Assert.InRange(begun, 11, 12);
     }
 
     private void AssertHalves(float volume)

@@ -54,8 +54,10 @@ internal static class Vegetables
                 var fromRib = MathF.Sin(MathF.Tau / 10 - MathF.Abs(angle)) * radius;
                 var core = Soft(.30f, .24f, radius);
                 var chamber = Soft(.05f, .09f, fromRib) * (1 - core) * Soft(.85f, .80f, depth);
-                var seeds =
-                    Soft(.055f, .038f, Seeds(angle, radius)) * Soft(.5f, .35f, MathF.Abs(p.Y));
+                // Drops in staggered rows, so that a cut in any direction meets some.
+                var fromRow = .42f * Stripe(p.Y + radius * .7f + angle * .3f, .25f);
+                var fromSeed = new Vector2(Seeds(angle, radius), fromRow).Length();
+                var seeds = Soft(.06f, .042f, fromSeed) * Soft(.52f, .42f, MathF.Abs(p.Y));
                 return flesh
                     .To(heart, core * .9f)
                     .To(jelly, chamber)

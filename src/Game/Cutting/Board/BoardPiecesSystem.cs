@@ -5,6 +5,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Slicing;
+using Saucepan.Game.Inventory;
 
 namespace Saucepan.Game.Cutting.Board;
 
@@ -13,6 +14,9 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
 {
     /// <summary>Food that lies farther beyond the area is not on the board, and is left alone.</summary>
     private const float Margin = 0.06f;
+
+    /// <summary>Pixels. On the board the new faces are what the child looks at, and there are only a few.</summary>
+    private const float CoarseBelow = 50;
 
     private readonly List<PieceOpening> openings = [];
     private Group pieces = null!;
@@ -40,7 +44,15 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         pieces = CreateGroup(typeof(SliceComponent), typeof(Body));
     }
 
-    protected override void Begin() => OnEvent<IngredientSliced>(e => Open(e.Entity));
+    protected override void Begin()
+    {
+        OnEvent<IngredientSliced>(e => Open(e.Entity));
+        OnEvent<AddToInventoryEvent>(e =>
+        {
+            foreach (var piece in e.Entities ?? [])
+                piece.OwnObject()?.ShapeOrNull()?.CoarseBelow = Mesh.UsuallyCoarseBelow;
+        });
+    }
 
     private void Open(IEntity piece)
     {
@@ -52,7 +64,10 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
             && piece.GetComponent<Body>() is { } body
             && piece.GetComponent<HullCollider>() is { } hull
         )
+        {
             openings.Add(new(body, hull, face, Camera.Transform.Position));
+            handle.SceneObject.ShapeOrNull()?.CoarseBelow = CoarseBelow;
+        }
     }
 
     /// <summary>Takes away as much speed as would carry it over the edge in the next tick.</summary>

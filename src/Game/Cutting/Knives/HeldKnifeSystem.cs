@@ -14,9 +14,9 @@ namespace Saucepan.Game.Cutting.Knives;
 public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 {
     /// <summary>Metres before the camera.</summary>
-    private const float HoverDepth = 0.56f,
-        RaisedDepth = 0.5f,
-        ChopDepth = 0.7f;
+    private const float HoverDepth = 0.49f,
+        RaisedDepth = 0.44f,
+        ChopDepth = 0.6f;
 
     /// <summary>Where the tip points, in degrees on the screen: as a right hand holds it, and along a chop.</summary>
     private const float RestAngle = 112,
@@ -25,7 +25,7 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     private const int ChopTicks = 6;
 
     /// <summary>From the middle of the screen.</summary>
-    private static readonly Vector2 RestPlace = new(310, 70);
+    private static readonly Vector2 RestPlace = new(345, 90);
 
     private Group holders = null!;
     private SceneObject? shown;
