@@ -99,7 +99,8 @@ internal static class KnifeHints
         Controls.Picture(hint, "Mark", mark, new(middle, Vector2.Zero, markSize));
         var finger = Controls.Element(hint, "Finger", new(middle, Vector2.Zero, Vector2.Zero));
         // Its pivot is the tip of the finger.
-        var hand = Controls.Picture(finger,
+        var hand = Controls.Picture(
+            finger,
             "Hand",
             "hand",
             new(middle, Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))

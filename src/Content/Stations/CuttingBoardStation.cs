@@ -11,6 +11,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Board;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -51,6 +52,8 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     public override void Build(Scene scene)
     {
         base.Build(scene);
+        // Food lands near the middle, so that its halves have room to fall open.
+        scene.Find("CuttingBoard/InputAnchor")!.Get<InputAnchorComponent>()!.Radius = .04f;
         KnifeRack.Build(scene);
         // Above the tallest food, and wider than the picture.
         var surface = KnifeSurface.Make(new(Place + Above(Board, .32f), new(.7f, .005f, .5f)));

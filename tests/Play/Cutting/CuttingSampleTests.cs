@@ -42,7 +42,10 @@ public sealed class CuttingSampleTests
         {
             var side = MathF.Sign(half.Middle().X - toast.X);
             Assert.Equal(["Cheese", "Sausage"], half.Children.Select(static child => child.Name));
-            Assert.All(half.Children, child => Assert.Equal(side, MathF.Sign(child.Middle().X - toast.X)));
+            Assert.All(
+                half.Children,
+                child => Assert.Equal(side, MathF.Sign(child.Middle().X - toast.X))
+            );
             half.Transform.Position += Vector3.UnitX * side * 0.02f;
         }
         game.Tick(2);

@@ -106,7 +106,10 @@ public sealed class CuttingTests : IDisposable
         Assert.Equal(2, play.OutOfTray(1).Length);
 
         play.Child.Hold(middle + new Vector2(-170, 30));
-        play.Child.CarryAlong([middle + new Vector2(170, 10), middle + new Vector2(-170, -30)], 500);
+        play.Child.CarryAlong(
+            [middle + new Vector2(170, 10), middle + new Vector2(-170, -30)],
+            500
+        );
         play.Child.LetGo();
         play.Child.Wait(0.6);
         play.Picture("scribbled");
@@ -133,7 +136,10 @@ public sealed class CuttingTests : IDisposable
         foreach (var half in play.OutOfTray(1))
         {
             var look = half.Get<MeshRenderer>()!;
-            Assert.Equal((browning, default), (look.SharedMesh!.Paint[0], look.SharedMesh.Paint[^1]));
+            Assert.Equal(
+                (browning, default),
+                (look.SharedMesh!.Paint[0], look.SharedMesh.Paint[^1])
+            );
             Assert.Equal(tint, Color.From(look.ValueOf(ShaderValue.Overlay, default)));
         }
     }
@@ -146,35 +152,38 @@ public sealed class CuttingTests : IDisposable
         events.OnEvent<SlicedDataEvent>().Subscribe(_ => begun++);
         events.OnEvent<SliceCompletedEvent>().Subscribe(_ => completed++);
         for (var ticks = 0; ticks < 4; ticks++)
-        foreach (var way in (string[])["leave", "accept", "vanish"])
-        {
-            var tomato = play.PutOnBoard("Tomato");
-            var volume = CuttingSteps.VolumeOf(tomato);
-            play.TakeKnife(KnifeType.Cleaver);
-            if (way == "accept")
+            foreach (var way in (string[])["leave", "accept", "vanish"])
             {
-                // The food sets off a second later.
-                events.Publish(new AcceptButtonClicked());
-                play.Tick(26 - ticks);
-            }
-            play.Child.Tap(play.Child.PlaceOf(tomato.Middle()));
-            play.Tick(ticks);
-            if (way == "leave")
-                events.Publish(new AddToInventoryWhenExitingToOverview());
-            if (way == "vanish")
-                tomato.Destroy();
-            play.Child.Wait(1);
+                var tomato = play.PutOnBoard("Tomato");
+                var volume = CuttingSteps.VolumeOf(tomato);
+                play.TakeKnife(KnifeType.Cleaver);
+                if (way == "accept")
+                {
+                    // The food sets off a second later.
+                    events.Publish(new AcceptButtonClicked());
+                    play.Tick(26 - ticks);
+                }
+                play.Child.Tap(play.Child.PlaceOf(tomato.Middle()));
+                play.Tick(ticks);
+                if (way == "leave")
+                    events.Publish(new AddToInventoryWhenExitingToOverview());
+                if (way == "vanish")
+                    tomato.Destroy();
+                play.Child.Wait(1);
 
-            Assert.Equal(begun, completed);
-            Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
-            events.Publish(new AddToInventoryWhenExitingToOverview());
-            if (way == "vanish")
-                continue;
-            var stored = play.Tray(1).ItemEntities.Select(static piece => piece.OwnObject()).OfType<SceneObject>().ToArray();
-            Assert.Equal(stored.Length, play.Tray(1).SerializedItems.Count);
-            Assert.Equal(volume, stored.Sum(CuttingSteps.VolumeOf), volume * 0.02f);
-            Assert.Null(play.Child.TryFind("Container/Tomato"));
-        }
+                Assert.Equal(begun, completed);
+                Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
+                events.Publish(new AddToInventoryWhenExitingToOverview());
+                if (way == "vanish")
+                    continue;
+                var stored = play.Tray(1)
+                    .ItemEntities.Select(static piece => piece.OwnObject())
+                    .OfType<SceneObject>()
+                    .ToArray();
+                Assert.Equal(stored.Length, play.Tray(1).SerializedItems.Count);
+                Assert.Equal(volume, stored.Sum(CuttingSteps.VolumeOf), volume * 0.02f);
+                Assert.Null(play.Child.TryFind("Container/Tomato"));
+            }
         Assert.InRange(begun, 11, 12);
     }
 

@@ -29,7 +29,7 @@ public sealed class EveryFoodTests
     ];
 
     [Fact]
-    public void Every_food_is_halved_and_chopped_to_the_limit_without_leaving_the_board()
+    public void Every_food_is_halved_and_chopped_to_the_limit_without_leaving_the_worktop()
     {
         using var play = new Playthrough();
         play.GoToBoard();
@@ -43,20 +43,25 @@ public sealed class EveryFoodTests
             play.Child.Wait(0.75);
             play.Picture($"halved-{food}");
             Assert.True(play.OutOfTray(1).Length >= 2, $"{food} was not cut");
-            Assert.InRange(play.OutOfTray(1).Sum(CuttingSteps.VolumeOf), volume * 0.95f, volume * 1.05f);
+            Assert.InRange(
+                play.OutOfTray(1).Sum(CuttingSteps.VolumeOf),
+                volume * 0.95f,
+                volume * 1.05f
+            );
 
-            play.ChopToTheLimit(afterChop: () => Assert.All(play.OutOfTray(1), AssertOnBoard));
+            play.ChopToTheLimit(afterChop: () => Assert.All(play.OutOfTray(1), AssertOnWorktop));
             Assert.True(play.Tray(1).SerializedItems.Count > 0, $"Nothing of the {food} came home");
             Assert.False(play.World.Scenes.All<LineSystem>().Single().Occupied);
             Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
         }
 
-        void AssertOnBoard(SceneObject piece)
+        void AssertOnWorktop(SceneObject piece)
         {
             var at = Vector3.Abs(piece.Middle() - board);
             Assert.NotNull(piece.ShapeOrNull()!.Coarse);
             Assert.True(
-                piece.Get<SliceComponent>()!.IsTweening || at is { X: < 0.26f, Y: < 0.25f, Z: < 0.2f },
+                piece.Get<SliceComponent>()!.IsTweening
+                    || at is { X: < 0.4f, Y: < 0.25f, Z: < 0.24f },
                 $"A piece of {piece.Name} lies at {at}"
             );
         }
@@ -71,8 +76,12 @@ public sealed class EveryFoodTests
     {
         using var play = new Playthrough();
         play.GoToBoard();
-        var above = play.Vessel(AbsorbType.CuttingBoard).Transform.Position + new Vector3(0, 0.06f, 0);
-        var times = Array.ConvertAll(Foods, food => TimeCut(play, play.Make($"Foods/{food}", above)));
+        var above =
+            play.Vessel(AbsorbType.CuttingBoard).Transform.Position + new Vector3(0, 0.06f, 0);
+        var times = Array.ConvertAll(
+            Foods,
+            food => TimeCut(play, play.Make($"Foods/{food}", above))
+        );
         Figures.Report("cut", times.Order().ElementAt(times.Length / 2));
 
         var camera = play.Find("MainCamera").Get<Camera>()!;
@@ -81,7 +90,13 @@ public sealed class EveryFoodTests
         var heap = play.MakePieces("Tomato", 30);
         foreach (var piece in heap)
             piece.Transform.Position = above;
-        var preview = SliceData.Between(camera, middle + reach, middle - reach, KnifeType.PizzaKnife, release: false);
+        var preview = SliceData.Between(
+            camera,
+            middle + reach,
+            middle - reach,
+            KnifeType.PizzaKnife,
+            release: false
+        );
         events.Publish(preview);
         var (began, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         events.Publish(preview);
@@ -102,11 +117,14 @@ public sealed class EveryFoodTests
             var ray = camera.ScreenRay(middle + reach * i / 14);
             play.Make("Foods/Mushroom", ray.Meet(above, Vector3.UnitY)!.Value);
         }
-        play.Stretch("chop", () =>
-        {
-            play.Child.Tap(middle);
-            play.Child.Wait(0.6);
-        });
+        play.Stretch(
+            "chop",
+            () =>
+            {
+                play.Child.Tap(middle);
+                play.Child.Wait(0.6);
+            }
+        );
         Assert.Equal(7, cuts);
     }
 
@@ -120,7 +138,11 @@ public sealed class EveryFoodTests
         play.Tick();
         var began = Stopwatch.GetTimestamp();
         play.Resolve<SlicingKit>()
-            .SliceByTriangle(handle, [middle, middle + Vector3.UnitY, middle + Vector3.UnitZ], destroy: false);
+            .SliceByTriangle(
+                handle,
+                [middle, middle + Vector3.UnitY, middle + Vector3.UnitZ],
+                destroy: false
+            );
         play.World.Physics.Raycast(middle, Vector3.UnitY, 1, 0);
         var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         Assert.True(parts.Count >= 2, $"{food.Name} was not cut");

@@ -44,6 +44,7 @@ public sealed class GuestReactionTests : IDisposable
     {
         var guest = AtTheDoor(name);
         Watch($"{name}-1-knock", guest);
+        play.Child.WaitUntil(() => heard.Contains($"guests/{name}/knock"), "a knock", 5);
         play.LetGuestsIn();
         Assert.All(
             new[] { "step", "knock", "hello" },

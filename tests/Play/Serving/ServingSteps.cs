@@ -94,12 +94,15 @@ public static class ServingSteps
 
     /// <summary>Where a finger gets this portion and no other.</summary>
     public static Vector2 PlaceToTake(this Playthrough play, DishPartComponent portion) =>
+        play.TryPlaceToTake(portion)!.Value;
+
+    /// <summary>Null if others cover it.</summary>
+    public static Vector2? TryPlaceToTake(this Playthrough play, DishPartComponent portion) =>
         portion
             .Pieces.Select(piece => piece.SceneObject)
             .Append(portion.SceneObject.Find("TouchArea")!)
             .Select(play.Child.TryPlaceOf)
-            .First(place => place != null)!
-            .Value;
+            .FirstOrDefault(place => place != null);
 
     /// <summary>Tells the game of a bite that no guest took.</summary>
     public static void TellBite(this Playthrough play, DishPartComponent portion) =>

@@ -12,8 +12,8 @@ namespace Saucepan.Game.Cutting.Board;
 /// <summary>Lets the parts of a cut fall open, and keeps food on the board while a knife pushes it about.</summary>
 public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
 {
-    /// <summary>Food that lies farther beyond the area is not on the board, and is left alone.</summary>
-    private const float Margin = 0.06f;
+    /// <summary>Food that lies farther beyond the area belongs to another station.</summary>
+    private const float Margin = 0.2f;
 
     /// <summary>Pixels. On the board the new faces are what the child looks at, and there are only a few.</summary>
     private const float CoarseBelow = 50;
