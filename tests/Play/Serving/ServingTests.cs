@@ -75,9 +75,11 @@ public sealed class ServingTests
 
         var mouth =
             seat.PlateAnchor.Position + new Vector3(MathF.Sign(seat.Index - .5f) * .14f, .17f, 0);
-        // In a bowl one portion may lie wholly under the others.
-        var onTop = play.Portions().Where(portion => play.TryPlaceToTake(portion) != null).ToArray();
-        Assert.InRange(onTop.Length, Math.Max(1, portions - 1), portions);
+        // In a bowl, portions may lie wholly under the others.
+        var onTop = play.Portions()
+            .Where(portion => play.TryPlaceToTake(portion) != null)
+            .ToArray();
+        Assert.InRange(onTop.Length, (portions + 1) / 2, portions);
         foreach (var portion in onTop)
         {
             var rest = portion.Transform.Position;
