@@ -14,11 +14,11 @@ public sealed class KitchenViewTests
     private static readonly (string Station, string? Vessel, float Least, float Most)[] Stations =
     [
         ("Fridge", null, 0, 0),
-        ("Sink", "Strainer", .25f, .5f),
+        ("Sink", "Strainer", .28f, .5f),
         ("Slice", "CuttingBoard", .5f, .6f),
         ("Stove", "Pan", .33f, .5f),
         ("Oven", "OvenPlate", .33f, .5f),
-        ("Blender", "JuiceBar/Blender", .24f, .5f),
+        ("Blender", "JuiceBar/Blender", .255f, .5f),
         ("TrashBin", "Bin", .33f, .5f),
         ("Recipe", "DottedPlate", .32f, .5f),
         ("Barbecue", "BarbecueGrill", .33f, .5f),

@@ -11,7 +11,7 @@ namespace Saucepan.Content.Stations;
 internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, FloorPlan.JuiceBar)
 {
     /// <summary>From low, because the child watches through the glass.</summary>
-    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .245f), 22, 1.06f);
+    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .235f), 22, 1);
 
     public override Bounds TouchBox => Standing(JuiceBar.Width, 1.4f, JuiceBar.Depth);
 

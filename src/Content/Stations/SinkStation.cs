@@ -11,7 +11,7 @@ namespace Saucepan.Content.Stations;
 /// <summary>Where pasta is drained.</summary>
 internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Sink)
 {
-    public override Viewpoint View => Look(Above(Sink.Basin, .135f), 48, .88f);
+    public override Viewpoint View => Look(Above(Sink.Basin, .185f), 48, .755f);
 
     public override Bounds TouchBox => Standing(Sink.Width, 1.2f, Cabinet.Depth);
 
