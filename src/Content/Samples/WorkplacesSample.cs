@@ -11,6 +11,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Samples;
@@ -25,17 +26,20 @@ internal static class WorkplacesSample
         TourSample.Build(scene);
         AddPlate(scene);
         var screen = Controls.Screen("Plan");
+        var buttons = Controls.Element(screen, "Buttons", RectTransform.Filling());
+        buttons.Add<PanelAdaptionComponent>();
+        buttons.Add<EntityBehaviour>();
         for (var i = 0; i < ScreenPlan.TrayCount; i++)
         {
             var rect = new RectTransform(new(.5f), Vector2.Zero, new(ScreenPlan.TraySize));
             var tray = Controls.Element(screen, $"Tray{i}", rect).At(ScreenPlan.Tray(i));
             tray.Add(new Image { Color = Color.White.WithAlpha(.45f) });
-            var tool = Controls.Element(screen, $"Tool{i}", new(new(.5f), Vector2.Zero, new(90)));
+            var tool = Controls.Element(buttons, $"Tool{i}", new(new(.5f), Vector2.Zero, new(90)));
             tool.At(ScreenPlan.Tool(i, 5))
                 .Add(new Image { Color = Color.White.WithAlpha(.45f), RaycastTarget = false });
         }
-        Controls.RoundButton(screen, "Next", "next", ButtonColor.Green, .68f).At(ScreenPlan.Next);
-        Controls.RoundButton(screen, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
+        Controls.RoundButton(buttons, "Next", "next", ButtonColor.Green, .68f).At(ScreenPlan.Next);
+        Controls.RoundButton(buttons, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
         Controls.Coins(screen, "12");
         AddTool(screen.Find("Tray2")!);
         scene.Add(screen);

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Presentation.Ui.Panels;
 
 namespace Saucepan.Content.Ui;
 
@@ -14,6 +15,8 @@ public readonly record struct ScreenSpot(Vector2 Anchor, Vector2 Offset);
 ///   │ tray                             tool │
 ///   └ back, undo ───────────── next, accept ┘
 /// </code>
+/// In the widest windows the panels with buttons are inset, see <see cref="PanelAdaptionSystem"/>. The trays stay at
+/// the edge, because they slide out of it.
 /// </summary>
 public static class ScreenPlan
 {
