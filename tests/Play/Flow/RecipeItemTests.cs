@@ -26,6 +26,11 @@ public sealed class RecipeItemTests : IDisposable
 
             Container.Current.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
             child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
+            for (var moment = 0; moment < 6; moment++)
+            {
+                play.Picture($"unlocking-{moment}");
+                child.Wait(0.35);
+            }
             child.WaitUntil(() => Shows(salami, "Disabled"), "the free salami", 3);
             Assert.True(CanBeTouched(salami));
             Assert.True(Shows(child.Find("RecipeItems/Pineapple"), "Enabling"));
