@@ -69,7 +69,7 @@ public sealed class LookingAroundTests : IDisposable
         game.Child.Tap(new Vector2(150, 560));
         game.Child.Wait(2);
         Assert.Equal(CameraTargetTag.Fridge, At);
-        Assert.InRange(Turn.AngleBetween(closed, door.Rotation), 100, 120);
+        Assert.InRange(Turn.AngleBetween(closed, door.Rotation), 110, 125);
         Assert.InRange(Turn.AngleBetween(noon, sun.Rotation), 3, 40);
 
         game.Child.Tap("BackToOverview");

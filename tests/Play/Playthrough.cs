@@ -8,6 +8,7 @@ using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play;
 
@@ -99,7 +100,13 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         for (var seconds = 0; !IsAtTable(); seconds++)
         {
             Assert.True(seconds < 100, "No button leads back to the table");
-            string[] ways = ["TitleScreen/Start", "NextButton", "Serving"];
+            string[] ways =
+            [
+                "TitleScreen/Start",
+                "NextButton",
+                OpenKitchenSteps.WaitingDish,
+                "Serving",
+            ];
             if (Array.Find(ways, CanTouch) is { } way)
                 Child.Tap(way);
             Child.Wait(1);

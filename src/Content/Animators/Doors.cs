@@ -10,14 +10,6 @@ namespace Saucepan.Content.Animators;
 /// <summary>Doors and lids with a spring in them. They open for "IsOpen", and for "IsOn" while somebody looks in.</summary>
 internal static class Doors
 {
-    /// <summary>The bottles in it clink.</summary>
-    public static readonly AnimatorController Fridge = Make(
-        "Fridge",
-        new(0, -112, 0),
-        .8f,
-        "Shelves"
-    );
-
     public static readonly AnimatorController Oven = Make("Oven", new(84, 0, 0), .7f, "Rack");
 
     /// <summary>Opens it while the camera rests at a viewpoint.</summary>

@@ -9,15 +9,30 @@ using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Cameras;
 
-/// <summary>The button that leads from a station back to the whole kitchen. Its panel shows where the stage wants it.</summary>
+/// <summary>The buttons that lead from a station back to the whole kitchen. They look alike, and one shows at a time.</summary>
 internal static class OverviewButton
 {
+    /// <summary>At a station where nothing was done yet.</summary>
     public const string Panel = "BackToOverviewPanel";
+
+    /// <summary>At the fridge, where the recipe decides when the child may leave.</summary>
+    public const string FridgePanel = "OverviewPanel";
+
+    private const string Canvas = "KitchenCanvas";
 
     public static void Build(Scene scene, SceneObject overview)
     {
-        var canvas = scene.Add(Controls.Screen("KitchenCanvas"));
-        var panel = Controls.Element(canvas, Panel, RectTransform.Filling());
+        var canvas = scene.Add(Controls.Screen(Canvas));
+        AddPanel(canvas, Panel, overview);
+        AddPanel(canvas, FridgePanel, overview);
+    }
+
+    public static StageToggle Find(Scene scene, string panel) =>
+        scene.Find($"{Canvas}/{panel}")!.Get<StageToggle>()!;
+
+    private static void AddPanel(SceneObject canvas, string name, SceneObject overview)
+    {
+        var panel = Controls.Element(canvas, name, RectTransform.Filling());
         panel.Add<StageToggle>();
         panel.Add<ActivatableComponent>();
         panel.Add<PanelAdaptionComponent>();

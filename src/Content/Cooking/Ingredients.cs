@@ -48,15 +48,21 @@ internal static class Ingredients
 
     public static IMakeable Of(FoodType type) => Array.Find(All, food => food.Type == type)!;
 
+    public static IMakeable Of(string name) => Array.Find(All, food => food.Name == name)!;
+
     private sealed class Ingredient(Food model) : IMakeable
     {
         private readonly Lazy<Color> flesh = new(model.FindFleshColor);
+        private readonly Lazy<Vector3[]> hull = new(() =>
+            HullCollider.Outermost(model.Mesh.Vertices)
+        );
+        private readonly Lazy<float> cubicMetres = new(() => ShapeSystem.VolumeOfMesh(model.Mesh));
 
         public string Name => model.Name;
 
         public FoodType Type => model.Type;
 
-        public void Prepare() => _ = flesh.Value;
+        public void Prepare() => _ = (flesh.Value, hull.Value, cubicMetres.Value);
 
         public SceneObject Make()
         {
@@ -73,12 +79,12 @@ internal static class Ingredients
             _ = look.Material;
             var room = shape.Bounds.Size;
             food.Add(new Body { Mass = Density * room.X * room.Y * room.Z, AngularDrag = 2 });
-            food.Add(new HullCollider { Points = HullCollider.Outermost(shape.Vertices) });
+            food.Add(new HullCollider { Points = hull.Value });
             food.Add<DraggableComponent>();
             food.Add(new FoodTypeComponent { Type = Type });
             food.Add<HeatableComponent>();
             food.Add(Colors(flesh.Value));
-            var volume = ShapeSystem.VolumeOfMesh(shape) * ShapeSystem.CubicCentimetres;
+            var volume = cubicMetres.Value * ShapeSystem.CubicCentimetres;
             food.Add(
                 new SliceComponent
                 {

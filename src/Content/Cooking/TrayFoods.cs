@@ -60,6 +60,8 @@ public static class TrayFoods
         new("Dumpling", new(0, 0, 0), X),
     ];
 
+    public static TrayFood Get(string name) => All.First(food => food.Name == name);
+
     /// <summary>No turn for foods that are not listed.</summary>
     public static Vector3 BestSideOf(string name) =>
         All.FirstOrDefault(food => food.Name == name)?.BestSide ?? Vector3.Zero;

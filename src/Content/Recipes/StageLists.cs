@@ -1,6 +1,5 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Inventory;
-using Saucepan.Content.Rooms;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
@@ -13,12 +12,6 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 internal static class StageLists
 {
-    /// <summary>Where the child may go from the overview while it fetches ingredients.</summary>
-    private static readonly CameraTargetTag[] Stations =
-    [
-        .. Viewpoints.Kitchen.Select(view => view.Tag).Where(tag => tag != Overview),
-    ];
-
     public static StagePreference Of(RecipeDefinition recipe)
     {
         (Step Step, StageEntry[] Entries)[] steps =
@@ -54,7 +47,7 @@ internal static class StageLists
         string[] shown
     )
     {
-        var hide = Off([OverviewButton.Panel, .. shown.Except(entry.Shows)]);
+        var hide = Off([OverviewButton.Panel, OverviewButton.FridgePanel, .. shown.Except(entry.Shows)]);
         StageBehaviour settingOut = new(CameraState.Transitioning)
         {
             Operations =
@@ -81,11 +74,7 @@ internal static class StageLists
         {
             Camera = new(entry.Camera),
             UndoStages = entry.UndoStages,
-            Targets =
-            [
-                new(new(entry.Camera)) { Behaviours = [settingOut, atRest] },
-                .. position.Step == Step.Step2 ? Stations.Select(Visit) : [],
-            ],
+            Targets = [new(new(entry.Camera)) { Behaviours = [settingOut, atRest] }],
         };
     }
 
@@ -109,12 +98,6 @@ internal static class StageLists
             _ => [],
         };
     }
-
-    private static StageTarget Visit(CameraTargetTag station) =>
-        new(new(station))
-        {
-            Behaviours = [new(CameraState.Idle) { Operations = [.. On(OverviewButton.Panel)] }],
-        };
 
     private static StageElement[] On(params string[] paths) =>
         Array.ConvertAll(paths, path => new StageElement(isOn: true, PanelTags.Custom, path));

@@ -2,7 +2,6 @@ using Saucepan.Content.Cameras;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Samples;
@@ -18,6 +17,6 @@ public static class TourSample
             World.Current.Scenes.Load(room);
         CameraWork.Build(scene, CameraTargetTag.Overview);
         // Without a recipe nobody else shows the way back.
-        scene.Find($"KitchenCanvas/{OverviewButton.Panel}")!.Get<StageToggle>()!.IsOn = true;
+        OverviewButton.Find(scene, OverviewButton.Panel).IsOn = true;
     }
 }

@@ -1,6 +1,7 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Inventory;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Serving;
 using Saucepan.Engine.Objects;
@@ -81,6 +82,7 @@ internal static class OpenKitchenScene
         var panels = new RecipePanels(scene);
         TrayStrip.Build(scene);
         DishRules.Build(scene);
+        OpenKitchenStep.Build(scene, targets);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
         systems.Add<AdvanceStageSystem>();
@@ -99,9 +101,8 @@ internal static class OpenKitchenScene
                 ExitToggle = exit.Button.ConfirmableToggle,
                 ResetRecipePanel = panels.Reset,
                 ResetRecipeToggle = panels.ResetButton.ConfirmableToggle,
-                BackToOverviewPanel = scene
-                    .Find($"KitchenCanvas/{OverviewButton.Panel}")!
-                    .Get<StageToggle>(),
+                BackToOverviewPanel = OverviewButton.Find(scene, OverviewButton.Panel),
+                OverviewPanel = OverviewButton.Find(scene, OverviewButton.FridgePanel),
                 BackToOverviewToggle = targets
                     .Find(nameof(CameraTargetTag.Overview))!
                     .Get<StageToggle>(),

@@ -1,9 +1,13 @@
-using Saucepan.Content.Animators;
+using Orrin.Scene;
+using Saucepan.Content.FridgeContents;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Kitchen.Fridge;
+using Saucepan.Game.Kitchen.Fridge.Taking;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -20,14 +24,41 @@ internal sealed class FridgeStation() : Station(CameraTargetTag.Fridge, FloorPla
 
     protected override Prop Furniture => Fridge.Prop;
 
-    protected override AnimatorController Door => Doors.Fridge;
-
     protected override Workplace Workplace =>
         new(Tag, new(Fridge.Width, Fridge.Floor, Fridge.Body), new(0, Fridge.Floor + .1f, .4f))
         {
             HasHands = false,
             Solids = [Fridge.RightWall],
             CarryHeight = .3f,
-            CarryBack = Fridge.Body + .1f,
+            // Food on its way to the trays passes before the bottles in the door.
+            CarryBack = Fridge.Body + .28f,
         };
+
+    public override void Register(World world)
+    {
+        base.Register(world);
+        FridgeSounds.Register(world.Sounds);
+    }
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        ShelfRing.Prepare();
+        GuestPad.Prepare();
+    }
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        var fridge = scene.Find(Fridge.Prop.Name)!;
+        FridgeDoor.AddTo(fridge);
+        ShelfRing.Build(scene, fridge);
+        fridge.Add<EntityBehaviour>();
+        GuestPad.Build(scene);
+
+        var systems = scene.Add("FridgeSystems");
+        systems.Add<FridgeOpenCloseSystem>();
+        systems.Add<DragFridgeSystem>();
+        systems.Add(new FridgeAudioSystem { FridgeAudioTemplate = FridgeSounds.MakeHumming() });
+    }
 }

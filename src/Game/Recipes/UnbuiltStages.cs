@@ -49,6 +49,7 @@ public sealed class UnbuiltStages : SystemBehaviour
     protected override void OnEnable()
     {
         ReportCleanTable();
+        OfferWayOutOfFridge();
         var eating = new SerialDisposable().AddTo(Disposer);
         StreamSystem
             .ProgressionStream.Subscribe(e =>
@@ -58,7 +59,7 @@ public sealed class UnbuiltStages : SystemBehaviour
                     return;
                 if (e.State.Step == Step.Step4)
                     eating.Disposable = EatOnceLeftAlone();
-                else if (Rows[e.RecipeName].Contains(e.State.Step))
+                else if (e.State.Step != Step.Step2 && Rows[e.RecipeName].Contains(e.State.Step))
                     StageToggleEntities.GetStageToggle("StagePanel")!.IsOn = true;
             })
             .AddTo(Disposer);
@@ -90,6 +91,17 @@ public sealed class UnbuiltStages : SystemBehaviour
             .Delay(TimeSpan.FromSeconds(1))
             .Where(_ => CurrentCustomers.Entities.Count == 0)
             .Subscribe(_ => EventSystem.Publish(new CleaningEvent(IsFinished: true)))
+            .AddTo(Disposer);
+
+    /// <summary>The open kitchen has no next button: a tap on the waiting dish ends it.</summary>
+    private void OfferWayOutOfFridge() =>
+        StreamSystem
+            .ProgressionStream.Where(static e =>
+                e.State.Step == Step.Step2
+                && e.RestsAt(CameraTargetTag.Fridge)
+                && Rows.GetValueOrDefault(e.RecipeName, []).Contains(Step.Step2)
+            )
+            .Subscribe(_ => StageToggleEntities.GetStageToggle("OverviewPanel")!.IsOn = true)
             .AddTo(Disposer);
 
     private bool RestsAtItsStage(StageNavigationEvent e) =>

@@ -3,6 +3,7 @@ using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Play.Kitchen;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Flow;
@@ -66,7 +67,9 @@ public sealed class OpenKitchenTests : IDisposable
     [Fact]
     public void On_a_very_wide_screen_buttons_keep_away_from_the_edges_and_blockers_do_not()
     {
-        var (next, reset) = (play.Child.Find("NextButton"), play.Child.Find("Reset"));
+        play.GoOn();
+        play.Child.WaitFor("NextButton");
+        var (next, back) = (play.Child.Find("NextButton"), play.Child.Find("Back"));
         var before = Margins();
 
         play.World.Screen.Resize(1950, 900);
@@ -77,7 +80,7 @@ public sealed class OpenKitchenTests : IDisposable
         Assert.True(blocker.Contains(new(1, 400, 0)));
 
         Vector2 Margins() =>
-            new(reset.Transform.Position.X, play.World.Screen.Width - next.Transform.Position.X);
+            new(back.Transform.Position.X, play.World.Screen.Width - next.Transform.Position.X);
     }
 
     private bool IsReachedBeforeTheCamera(string layer)

@@ -2,6 +2,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Kitchen;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Flow;
@@ -31,7 +32,11 @@ public sealed class RecipeWalkTests : IDisposable
         for (var i = 0; i < way.Length; i++)
         {
             play.WaitAt(way[i]);
-            play.Child.TapOnceThere(i < way.Length - 1 ? "NextButton" : "Serving");
+            play.Child.TapOnceThere(
+                way[i] == Overview ? OpenKitchenSteps.WaitingDish
+                : i < way.Length - 1 ? "NextButton"
+                : "Serving"
+            );
         }
         play.WaitAt(Feeding);
         play.WaitAt(Table);
@@ -82,10 +87,10 @@ public sealed class RecipeWalkTests : IDisposable
         play.Child.Press(Key.Escape);
         play.WaitAt(Overview);
 
-        play.Child.Tap("Viewpoints/Recipe/TouchArea");
+        Assert.False(play.CanTouch("NextButton"));
+        Assert.False(play.CanTouch("Viewpoints/Recipe/TouchArea"));
+        play.Child.Tap(OpenKitchenSteps.WaitingDish);
         play.WaitAt(Recipe);
-        play.Child.TapOnceThere("NextButton");
-        play.Child.Wait(0.5);
         Assert.Equal(Step.Step3, Position.Step);
         Assert.Null(play.Child.TryFind("BackToOverview"));
     }

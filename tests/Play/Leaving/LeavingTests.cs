@@ -8,6 +8,7 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play.Leaving;
 
@@ -30,7 +31,7 @@ public sealed class LeavingTests
             {
                 play.Order("Pizza");
                 for (var stage = 0; stage < 7; stage++)
-                    play.Child.TapOnceThere("NextButton");
+                    play.GoOn();
                 play.Child.TapOnceThere("Serving");
                 play.WaitAt(CameraTargetTag.Feeding);
                 play.WaitAt(CameraTargetTag.Table);

@@ -13,6 +13,8 @@ internal static class Fridge
     /// <summary>Where the cold room begins, above the freezer drawer.</summary>
     public const float Floor = .5f;
 
+    public const float Ceiling = Height - .055f;
+
     /// <summary>Towards the sink, from where food may come flying.</summary>
     public static readonly Bounds RightWall = Bounds.FromMinMax(
         new(Width / 2 - .05f, 0, 0),
@@ -31,12 +33,6 @@ internal static class Fridge
             new("Lining", () => Part.Join(Shell().Only(IsInside), Insides()))
             {
                 Shade = .35f,
-                Glow = .38f,
-                CastsShadow = false,
-            },
-            new("Shelves", Shelves)
-            {
-                Shade = .4f,
                 Glow = .38f,
                 CastsShadow = false,
             },
@@ -96,20 +92,6 @@ internal static class Fridge
                 .Painted(new Paint("FFFBE0", .6f))
                 .At(0, Height - .075f, Body - .12f)
         );
-
-    private static Part Shelves()
-    {
-        var shelf = Part.Join(
-            Part.Box(Width - .12f, .014f, Body - .1f, .006f, cell: .12f)
-                .Painted(new Paint("C6EAF6", .6f)),
-            Part.Box(Width - .12f, .03f, .016f, .007f)
-                .At(0, .002f, Body / 2 - .05f)
-                .Painted(new Paint(Palette.White, .5f))
-        );
-        return Part.Join([
-            .. Enumerable.Range(1, 3).Select(i => shelf.At(0, Floor + .3f * i, Body / 2)),
-        ]);
-    }
 
     /// <summary>Round its hinge, which is its left edge.</summary>
     private static Part Door()

@@ -27,6 +27,9 @@ public sealed class BackButtonSystem : SystemBehaviour, ILateUpdated
     public StageToggle? BackToOverviewPanel { get; set; }
 
     [Persistent]
+    /// <summary>The fridge's way back to the overview.</summary>
+    public StageToggle? OverviewPanel { get; set; }
+
     public StageToggle? BackToOverviewToggle { get; set; }
 
     [Persistent]
@@ -62,6 +65,7 @@ public sealed class BackButtonSystem : SystemBehaviour, ILateUpdated
             (ExitPanel, ExitToggle),
             (ResetRecipePanel, ResetRecipeToggle),
             (BackToOverviewPanel, BackToOverviewToggle),
+            (OverviewPanel, BackToOverviewToggle),
             (BackPanel, BackToggle),
             (UndoPanel, UndoToggle),
         ];

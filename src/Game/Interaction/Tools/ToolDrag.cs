@@ -150,7 +150,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.MaxDragDistance = 0;
         isGripped = false;
         grip = Vector3.Zero;
-        if (!IsRightWay(pointer.Delta))
+        if (!tool.IsRightWay(pointer.Delta))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
         if (returnFlight.IsOn)
@@ -159,15 +159,6 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Dragging.Value = true;
         tool.HitObject.Value = null;
         tool.Release = false;
-    }
-
-    private bool IsRightWay(Vector2 delta)
-    {
-        var steepness =
-            delta == Vector2.Zero
-                ? 0
-                : MathF.Abs(MathF.Asin(Vector2.Normalize(delta).Y)) * 57.29578f;
-        return steepness >= tool.Angle.MinValue && steepness <= tool.Angle.MaxValue;
     }
 
     private void Drag(PointerEvent pointer)
