@@ -104,6 +104,8 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             [
                 "TitleScreen/Start",
                 "NextButton",
+                "BackToOverview",
+                OpenKitchenSteps.AcceptButton,
                 OpenKitchenSteps.WaitingDish,
                 "Serving",
             ];

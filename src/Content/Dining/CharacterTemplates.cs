@@ -31,7 +31,9 @@ internal static class CharacterTemplates
     private static SceneObject MakeGuest(Guest guest)
     {
         var made = guest.Model.Make();
-        made.Layer = Layers.Find("Character");
+        // All of it, because the camera of the pad at the fridge sees only this layer.
+        foreach (var part in made.GetAllInChildren<Transform>(includeInactive: true))
+            part.SceneObject.Layer = Layers.Find("Character");
         made.Add(
             new CharacterComponent
             {

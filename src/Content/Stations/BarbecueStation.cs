@@ -1,6 +1,7 @@
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Interaction.Absorbing;
@@ -16,6 +17,8 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
     public override Viewpoint View => Look(Barbecue.Rim + new Vector3(0, 0, .05f), 47, 1.18f);
 
     public override Bounds TouchBox => Standing(Barbecue.Width, 1, Barbecue.TubDepth);
+
+    protected override StationHint Hint => StationHints.Puffs;
 
     protected override Prop Furniture => Barbecue.Prop;
 

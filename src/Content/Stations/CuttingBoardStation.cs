@@ -3,6 +3,7 @@ using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -28,6 +29,8 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     public override Viewpoint View => Look(Board + new Vector3(0, .022f, -.025f), 46, .76f);
 
     public override Bounds TouchBox => Standing(Width, 1.4f, Cabinet.Depth);
+
+    protected override StationHint Hint => StationHints.KnifeHop;
 
     protected override Prop Furniture { get; } = new("Worktop", Worktop);
 

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.FridgeContents;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Scenes;
@@ -21,6 +22,8 @@ internal sealed class FridgeStation() : Station(CameraTargetTag.Fridge, FloorPla
     public override Viewpoint View => Look(new(0, 1.1f, Fridge.Body), 0, 1.12f);
 
     public override Bounds TouchBox => Standing(Fridge.Width, Fridge.Height, Cabinet.Depth);
+
+    protected override StationHint Hint => StationHints.Peek;
 
     protected override Prop Furniture => Fridge.Prop;
 

@@ -1,6 +1,7 @@
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -18,6 +19,8 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     public override Viewpoint View => Look(Island.Board + new Vector3(0, .02f, -.035f), 45, .86f);
 
     public override Bounds TouchBox => Standing(Island.Width, Island.Height, Island.Depth);
+
+    protected override StationHint Hint => StationHints.DishHop;
 
     protected override Prop Furniture => Island.Prop;
 

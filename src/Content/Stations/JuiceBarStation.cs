@@ -1,5 +1,6 @@
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Interaction.Absorbing;
@@ -14,6 +15,8 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
     public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .235f), 22, 1);
 
     public override Bounds TouchBox => Standing(JuiceBar.Width, 1.4f, JuiceBar.Depth);
+
+    protected override StationHint Hint => StationHints.BlenderShake;
 
     protected override Prop Furniture => JuiceBar.Prop;
 

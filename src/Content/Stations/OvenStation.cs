@@ -2,6 +2,7 @@ using Saucepan.Content.Animators;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -19,6 +20,8 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
     public override Viewpoint View => Look(Oven.Rack + new Vector3(0, .085f, .04f), 22, 1.14f);
 
     public override Bounds TouchBox => Standing(Oven.Width, Oven.Height, Cabinet.Depth);
+
+    protected override StationHint Hint => StationHints.OvenWink;
 
     protected override Prop Furniture => Oven.Prop;
 

@@ -1,6 +1,7 @@
 using Saucepan.Content.Animators;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -48,6 +49,9 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     /// <summary>A door that is open while the camera is here.</summary>
     protected virtual AnimatorController? Door => null;
 
+    /// <summary>How it invites the child in the open kitchen.</summary>
+    protected virtual StationHint? Hint => null;
+
     public virtual void Register(World world)
     {
         if (ScenePath != null)
@@ -58,6 +62,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     public virtual void Prepare()
     {
         Furniture.Prepare();
+        Hint?.Props?.Prepare();
         foreach (var thing in Things)
             thing.What.Prepare();
     }
@@ -71,6 +76,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
             Doors.OpenAt(furniture, Door, Tag);
         scene.Add(CatchingInView(furniture));
         Workplace.Build(scene, Place);
+        Hint?.Build(scene, Tag, Place);
         foreach (var thing in Things)
             scene.Add(CatchingInView(Put(thing.What, Place + thing.At, thing.TurnedY)));
     }

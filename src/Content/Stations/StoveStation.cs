@@ -1,6 +1,7 @@
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Interaction.Absorbing;
@@ -16,6 +17,8 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
     public override Viewpoint View => Look(Stove.Burner + new Vector3(0, .02f, .03f), 47, .79f);
 
     public override Bounds TouchBox => Standing(Stove.Width, 1.4f, Cabinet.Depth);
+
+    protected override StationHint Hint => StationHints.PanWiggle;
 
     protected override Prop Furniture => Stove.Prop;
 

@@ -12,6 +12,7 @@ using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Kitchen.Fridge;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play.Inventory;
 
@@ -160,7 +161,7 @@ public static class TraySteps
         if (
             play.Resolve<CameraEntities>().Rig!.CameraTarget.Value!.Type != CameraTargetTag.Overview
         )
-            play.Child.TapOnceThere("BackToOverview");
+            play.TapAnyOf("BackToOverview", OpenKitchenSteps.AcceptButton);
         play.WaitAt(CameraTargetTag.Overview);
         if (station == CameraTargetTag.Overview)
             return;

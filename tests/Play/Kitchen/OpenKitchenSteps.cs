@@ -10,6 +10,8 @@ public static class OpenKitchenSteps
     /// <summary>The island with the dish on it: a tap ends the open kitchen.</summary>
     public const string WaitingDish = "WaitingDish";
 
+    public const string AcceptButton = "AcceptPanel/Accept";
+
     /// <summary>Goes to the fridge if need be, and drags a food like "Tomato" into a tray. The camera stays there.</summary>
     public static void Fetch(this Playthrough play, string food, int tray = 1)
     {
@@ -55,15 +57,17 @@ public static class OpenKitchenSteps
     /// <summary>Taps the accept button, and waits until the food is in its trays and the camera at the overview.</summary>
     public static void Accept(this Playthrough play)
     {
-        play.Child.TapOnceThere("AcceptPanel/Accept");
+        play.Child.TapOnceThere(AcceptButton);
         play.WaitAt(CameraTargetTag.Overview);
     }
 
     /// <summary>Taps whatever leads to the next stage: the next button, or the waiting dish in the open kitchen.</summary>
-    public static void GoOn(this Playthrough play)
+    public static void GoOn(this Playthrough play) => play.TapAnyOf("NextButton", WaitingDish);
+
+    /// <summary>Waits until one of them can be touched, and taps it.</summary>
+    public static void TapAnyOf(this Playthrough play, params string[] names)
     {
-        string[] ways = ["NextButton", WaitingDish];
-        play.Child.WaitUntil(() => ways.Any(play.CanTouch), "a way on");
-        play.Child.Tap(ways.First(play.CanTouch));
+        play.Child.WaitUntil(() => names.Any(play.CanTouch), string.Join(" or ", names));
+        play.Child.Tap(names.First(play.CanTouch));
     }
 }

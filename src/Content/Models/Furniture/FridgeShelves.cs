@@ -18,17 +18,17 @@ internal static class FridgeShelves
     private const float Back = -.37f;
     private const float SlopeDegrees = 13;
 
-    private static readonly Paint Glass = new("E4F6FB", .5f);
+    private static readonly Paint Glass = new("9FD6EC", .3f);
 
     public static readonly IReadOnlyList<Prop> All =
     [
         Shelf(Palette.Yellow, Scallops),
         Shelf(Palette.LightCoral, Dots),
-        Shelf(Palette.Leaf, _ => Crates()),
-        Shelf(Palette.DeepSky, Scallops),
+        Shelf(Palette.Yellow, _ => Crates()),
+        Shelf(Palette.Teal, Scallops),
         Shelf(Palette.Pink, Dots),
         Shelf(Palette.Yellow, _ => Crates()),
-        Shelf(Palette.Mint, Scallops),
+        Shelf(Palette.Coral, Scallops),
         Shelf(Palette.Orange, Dots),
     ];
 
@@ -36,7 +36,7 @@ internal static class FridgeShelves
         new("Shelf", () => Part.Join(Board(color), trim(color)))
         {
             Shade = .35f,
-            Glow = .22f,
+            Glow = .14f,
             CastsShadow = false,
         };
 
@@ -44,8 +44,8 @@ internal static class FridgeShelves
     private static Part Board(Paint color)
     {
         var mat = Part.Join(
-            Disc(.087f, .004f, 24).Painted(color.To(Palette.White, .25f)),
-            Disc(.072f, .005f, 24).Painted(color.To(Palette.White, .7f))
+            Disc(.087f, .004f, 24).Painted(Palette.White),
+            Disc(.077f, .005f, 24).Painted(color.To(Palette.White, .15f))
         );
         return Part.Join(
                 Part.Box(Width, .012f, Front - Back, .004f, cell: .12f)
@@ -78,10 +78,10 @@ internal static class FridgeShelves
     /// <summary>Low wooden fronts, as at the greengrocer's.</summary>
     private static Part Crates()
     {
-        var slat = Part.Box(CellWidth - .008f, .017f, .008f, .003f).Painted(Palette.LightWood);
+        var slat = Part.Box(CellWidth - .008f, .017f, .008f, .003f).Painted(Palette.Wood);
         var post = Part.Box(.016f, .05f, .012f, .004f)
             .At(CellWidth / 2 - .018f, .01f, -.004f)
-            .Painted(Palette.Wood);
+            .Painted(Palette.DarkWood);
         var crate = Part.Join(slat, slat.At(0, .021f, 0), post, post.Mirrored());
         return InRow(crate.At(0, -.036f, Front + .004f), 4, CellWidth);
     }
