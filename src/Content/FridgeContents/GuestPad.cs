@@ -67,13 +67,10 @@ internal sealed class GuestPad : Component, IClipListener, ILateUpdated
         if (!camera.Enabled)
             return;
         var (rect, size) = (display.Rect, World.Screen.Size.Value);
-        var corner = display.Transform.TransformPoint(new(rect.X, rect.Y, 0));
-        camera.Viewport = new(
-            corner.X / size.X,
-            corner.Y / size.Y,
-            rect.Width / size.X,
-            rect.Height / size.Y
-        );
+        var low = display.Transform.TransformPoint(new(rect.X, rect.Y, 0)).AsVector2() / size;
+        var high =
+            display.Transform.TransformPoint(new(rect.Right, rect.Top, 0)).AsVector2() / size;
+        camera.Viewport = new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     void IClipListener.OnClipEvent(ClipEvent called)

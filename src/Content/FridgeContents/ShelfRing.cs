@@ -17,7 +17,7 @@ internal static class ShelfRing
     private static readonly Vector2 Cell = new(FridgeShelves.CellWidth, .24f);
 
     /// <summary>Just above the picture: until the first shift nothing stands before this row.</summary>
-    private const float FirstRow = 1.575f;
+    private const float FirstRow = 1.58f;
 
     private static readonly FoodSlot[] Slots =
     [

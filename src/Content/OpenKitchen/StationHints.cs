@@ -34,14 +34,14 @@ internal static class StationHints
 
     /// <summary>A knife hops across the board and takes its leave with a somersault.</summary>
     public static readonly StationHint KnifeHop = new(
-        new(0, Cabinet.Height + .09f, .42f),
+        new(0, Cabinet.Height + .09f, .56f),
         new Clip("KnifeHop", 2.5f).Pose(static p =>
         {
             var hop = Hops(p.Time, .3f, 1.6f, 4);
             var along = Rise(p.Time, .3f, 1.6f) - .5f - .5f * Rise(p.Time, 1.65f, 2.2f);
             p.Move("HoppingKnife", .3f * along, .13f * hop + .3f * Bump(p.Time, 1.65f, 2.4f), 0);
             p.Turn("HoppingKnife", -15, 0, 32 * hop + 360 * Rise(p.Time, 1.7f, 2.3f));
-            Size(p, "HoppingKnife", 1.7f * Appearing(p));
+            Size(p, "HoppingKnife", 2.1f * Appearing(p));
         })
     )
     {
@@ -116,10 +116,10 @@ internal static class StationHints
 
     public static readonly StationHint DishHop = new(
         Island.Board,
-        new Clip("DishHop", 1.9f).Pose(static p =>
+        new Clip("DishHop", 2.1f).Pose(static p =>
         {
-            p.Move(Thing, 0, .09f * Hops(p.Time, 0, .8f, 2) + .2f * Hops(p.Time, 1, 1.6f, 1), 0);
-            p.Turn(Thing, 0, 0, 9 * Shake(p.Time, 0, 1.6f, 2));
+            p.Move(Thing, 0, .09f * Hops(p.Time, 0, 1.1f, 3) + .2f * Hops(p.Time, 1.35f, 2, 1), 0);
+            p.Turn(Thing, 0, 0, 9 * Shake(p.Time, 0, 2, 3));
         })
     )
     {

@@ -1,7 +1,15 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
 using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Inventory;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -18,6 +26,8 @@ public sealed class FridgeTests
     public void Food_is_tapped_or_dragged_into_a_tray_and_what_is_dropped_beside_them_goes_back()
     {
         using var play = AtOverview();
+        List<string> heard = [];
+        play.World.Sounds.Posted += (name, action, _) => heard.Add($"{name} {action}");
         play.Child.Tap("Fridge/TouchArea");
         play.Child.Wait(.5);
         play.Picture("flight");
@@ -66,6 +76,17 @@ public sealed class FridgeTests
         play.Picture("leaving");
         play.WaitAt(Overview);
         Assert.False(play.Find("TomatoSlot/Look/Mesh").Get<Renderer>()!.Enabled);
+        Assert.Equal(
+            [
+                "fridge/door/open Play",
+                "fridge/hum FadeIn",
+                "fridge/ingredients/place Play",
+                "fridge/ingredients/pick Play",
+                "fridge/hum FadeOut",
+                "fridge/door/close Play",
+            ],
+            heard.Where(sound => sound.StartsWith("fridge", StringComparison.Ordinal)).Distinct()
+        );
     }
 
     [Theory]
@@ -145,6 +166,39 @@ public sealed class FridgeTests
         play.Child.LetGo();
 
         play.Fetch("Carrot");
+    }
+
+    [Fact]
+    public void The_pad_shows_the_guest_who_ordered_also_if_it_is_the_second_of_two()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        while (play.Guests().Count < 2)
+        {
+            play.ServeGroup();
+            play.LetGuestsIn();
+        }
+        SceneObject? customer = null;
+        using var orders = play.Resolve<IEventSystem>()
+            .OnEvent<RecipeOrderedEvent>()
+            .Subscribe(order =>
+                customer = order.Dish.SceneObject.Get<DishComponent>()!.Customer.OwnObject()
+            );
+
+        foreach (var turn in new[] { "first", "second" })
+        {
+            play.OrderAndSkipTo("Salad", Step.Step2);
+            play.Fetch("Broccoli");
+            play.Child.Wait(.6);
+            play.Picture($"pad-{turn}");
+            var lens = play.Find("PadCamera").Get<Camera>()!;
+            Assert.True(lens.Enabled);
+            var anchor = customer!.Get<CustomerComponent>()!.PortraitCameraAnchor!;
+            Assert.Equal(0, Vector3.Distance(anchor.Position, lens.Transform.Position), .01);
+            play.GoTo(Overview);
+            Assert.False(lens.IsActiveAndEnabled);
+            play.FindTheTable();
+        }
     }
 
     internal static Playthrough AtOverview(Action<World>? prepare = null)

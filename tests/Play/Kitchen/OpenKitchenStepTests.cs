@@ -125,11 +125,11 @@ public sealed class OpenKitchenStepTests : IDisposable
         while (seen.Count < count)
         {
             var atRest = Furniture();
-            play.Child.Wait(1.9);
+            play.Child.Wait(2.2);
             seen.Add(Hints.Single(hint => hint.IsHinting.Value).Tag);
             play.Picture($"hint-{seen[^1]}");
             Assert.NotEqual(atRest, Furniture());
-            play.Child.Wait(1.6);
+            play.Child.Wait(1.3);
             Assert.Equal(atRest, Furniture());
             play.Child.Wait(1.5);
         }

@@ -14,9 +14,9 @@ internal static class FridgeShelves
     public const float FoodDepth = .43f;
 
     private const float Width = Fridge.Width - .11f;
-    private const float Front = .105f;
+    private const float Front = .1f;
     private const float Back = -.37f;
-    private const float SlopeDegrees = 13;
+    private const float SlopeDegrees = 17;
 
     private static readonly Paint Glass = new("9FD6EC", .3f);
 

@@ -16,7 +16,7 @@ public sealed record OpenKitchenFinished;
 /// <summary>A tap on the finishing object presses the stage panel's next button, which is not shown then.</summary>
 public sealed class FinishOpenKitchenSystem : SystemBehaviour
 {
-    private Group finishers = null!;
+    private Group finishOpenKitchenEntities = null!;
     private StageToggle? next;
 
     [Inject]
@@ -26,7 +26,10 @@ public sealed class FinishOpenKitchenSystem : SystemBehaviour
     public StreamSystem StreamSystem { get; set; } = null!;
 
     protected override void OnInitialize() =>
-        finishers = CreateGroup(typeof(FinishOpenKitchenComponent), typeof(InteractableComponent));
+        finishOpenKitchenEntities = CreateGroup(
+            typeof(FinishOpenKitchenComponent),
+            typeof(InteractableComponent)
+        );
 
     protected override void OnEnable()
     {
@@ -34,7 +37,7 @@ public sealed class FinishOpenKitchenSystem : SystemBehaviour
             .GetStageToggleAsync("StagePanel/NextButton", firstOrDefault: true)
             .Subscribe(button => next = button)
             .AddTo(Disposer);
-        ForEach(finishers, SetUp);
+        ForEach(finishOpenKitchenEntities, SetUp);
     }
 
     private void SetUp(IEntity entity)

@@ -25,7 +25,7 @@ public sealed class OpenKitchenSystem : SystemBehaviour
     private const double LongestWaitSeconds = 5;
 
     private Group heatableEntities = null!;
-    private Group panels = null!;
+    private Group openKitchenPanelEntities = null!;
     private Group cameraTargets = null!;
     private Signal<bool> ingredientChanged = new();
     private ReactiveValue<bool> heated = new();
@@ -59,7 +59,10 @@ public sealed class OpenKitchenSystem : SystemBehaviour
     protected override void OnInitialize()
     {
         heatableEntities = CreateGroup(typeof(HeatableComponent));
-        panels = CreateGroup(typeof(OpenKitchenPanelComponent), typeof(StageToggle));
+        openKitchenPanelEntities = CreateGroup(
+            typeof(OpenKitchenPanelComponent),
+            typeof(StageToggle)
+        );
         cameraTargets = CreateGroup(typeof(CameraTarget));
     }
 
@@ -83,12 +86,12 @@ public sealed class OpenKitchenSystem : SystemBehaviour
         OnEvent<OvenHeatingCompleted>(e => heated.SetAndNotify(e.Items.Length > 0));
         OnEvent<BlenderSpeedChangedAboveZeroEvent>(_ => HidePanels());
         ForEach(heatableEntities, entity => WatchHeat(entity.Require<HeatableComponent>()));
-        ForEach(panels, SetUpPanel);
+        ForEach(openKitchenPanelEntities, SetUpPanel);
     }
 
     private void HidePanels()
     {
-        foreach (var panel in panels.Entities)
+        foreach (var panel in openKitchenPanelEntities.Entities)
             panel.Require<StageToggle>().IsOn = false;
         BackPanelToggle.IsOn = false;
     }
