@@ -1,5 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cameras;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
 using Saucepan.Content.Stations;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
@@ -84,15 +86,17 @@ internal static class OpenKitchenStep
         var island = StationCatalog.All.OfType<IslandStation>().Single().TouchBox;
         var finish = scene.Add("WaitingDish");
         finish.Layer = Layers.Find("Hotspot");
-        finish.Transform.Position = island.Center with { Y = island.Max.Y };
+        finish.Transform.Position = FloorPlan.Island + Island.Board;
         finish.Add(
             new BoxCollider
             {
                 IsTrigger = true,
-                Center = new(0, -island.Extents.Y, 0),
+                Center = island.Center - finish.Transform.Position,
                 Size = island.Size + new Vector3(.06f),
             }
         );
+        // A glass or a full bowl stands out of it, and would catch the finger itself.
+        finish.Add(new BoxCollider { IsTrigger = true, Size = new(.44f, .6f, .44f) });
         finish.Add<FinishOpenKitchenComponent>();
         finish.Add(new InteractableComponent { TouchAreas = [finish.Transform] });
         finish.Add<EntityBehaviour>();

@@ -59,7 +59,7 @@ internal static class StationHints
         })
     )
     {
-        FindThing = VesselThere,
+        FindThing = Nearby<AbsorberComponent>,
     };
 
     /// <summary>Button and lamp turn into eyes, and one of them winks twice.</summary>
@@ -111,7 +111,7 @@ internal static class StationHints
         })
     )
     {
-        FindThing = VesselThere,
+        FindThing = Nearby<AbsorberComponent>,
     };
 
     public static readonly StationHint DishHop = new(
@@ -123,17 +123,15 @@ internal static class StationHints
         })
     )
     {
-        FindThing = VesselThere,
+        FindThing = Nearby<DishwareComponent>,
     };
 
     /// <summary>Whatever pan or dishware stands at the hint's place now.</summary>
-    private static SceneObject? VesselThere(SceneObject hint) =>
+    private static SceneObject? Nearby<T>(SceneObject hint)
+        where T : Component =>
         hint
-            .World.Scenes.All<AbsorberComponent>()
-            .Select(static vessel =>
-                vessel.SceneObject.GetInParents<DishwareComponent>()?.SceneObject
-                ?? vessel.SceneObject
-            )
+            .World.Scenes.All<T>()
+            .Select(static vessel => vessel.SceneObject)
             .FirstOrDefault(vessel =>
                 Vector3.Distance(vessel.Transform.Position, hint.Transform.Position) < .2f
             );

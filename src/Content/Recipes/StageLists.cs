@@ -47,7 +47,11 @@ internal static class StageLists
         string[] shown
     )
     {
-        var hide = Off([OverviewButton.Panel, OverviewButton.FridgePanel, .. shown.Except(entry.Shows)]);
+        var hide = Off([
+            OverviewButton.Panel,
+            OverviewButton.FridgePanel,
+            .. shown.Except(entry.Shows),
+        ]);
         StageBehaviour settingOut = new(CameraState.Transitioning)
         {
             Operations =

@@ -11,6 +11,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play.Serving;
 
@@ -220,12 +221,10 @@ public sealed class ServingTests
     {
         while (play.Resolve<StageNavigationEntities>().CurrentStepStage.Value.Step != Step.Step4)
         {
-            play.Child.WaitUntil(
-                () => play.CanTouch("NextButton") || play.CanTouch("Serving"),
-                "a way on"
-            );
+            string[] ways = ["NextButton", "Serving", OpenKitchenSteps.WaitingDish];
+            play.Child.WaitUntil(() => ways.Any(play.CanTouch), "a way on");
             play.Child.Wait(0.5);
-            play.Child.Tap(play.CanTouch("Serving") ? "Serving" : "NextButton");
+            play.TapAnyOf(ways);
             play.Child.Wait(0.5);
         }
         play.WaitAt(CameraTargetTag.Feeding);
