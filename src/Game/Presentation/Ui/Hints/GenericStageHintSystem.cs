@@ -58,8 +58,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
             .AddTo(Disposer);
         ForEach(stagePanels, StandBackFor);
         openKitchenHints
-            .OnAdd()
-            .SelectMany(static entity => entity.Require<OpenKitchenHintComponent>().IsHinting)
+            .Follow(static entity => entity.Require<OpenKitchenHintComponent>().IsHinting)
             .Where(_ => IsOpenKitchenHinting())
             .Subscribe(_ => DisableHints())
             .AddTo(Disposer);
