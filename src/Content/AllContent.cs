@@ -5,6 +5,7 @@ using Saucepan.Content.Film;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Meals;
+using Saucepan.Content.Parents;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
@@ -58,6 +59,7 @@ public static class AllContent
         HintHand.Register(world);
         OpeningFilm.Register(world.Resources);
         FrameworkScreens.Register(world.Resources);
+        ParentsPages.Register(world);
         RegisterScenes(world.Scenes);
         House.Register(world);
         foreach (var recipe in RecipeCatalog.All)
@@ -87,6 +89,7 @@ public static class AllContent
     {
         CuttingSamples.Register(world);
         FoodSamples.Register(world);
+        ParentsSamples.Register(world);
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);
         world.Scenes.Register(CastSample.Definition);

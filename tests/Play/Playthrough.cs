@@ -102,6 +102,7 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             Assert.True(seconds < 100, "No button leads back to the table");
             string[] ways =
             [
+"Card/Close", "Settings/Close", "Center/Close",
                 "TitleScreen/Start",
                 "NextButton",
                 "BackToOverview",

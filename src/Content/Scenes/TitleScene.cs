@@ -3,6 +3,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Parents;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -68,6 +69,7 @@ internal static class TitleScene
     {
         foreach (var prop in (Prop[])[Wall, Land, Worktop])
             prop.Prepare();
+        ParentsSounds.Prepare();
         Parallel.ForEach(Guests, guest => _ = guest.Mesh.Value);
     }
 

@@ -26,7 +26,7 @@ internal static class TextFiles
     private static LanguageAsset Language(LanguagePreference language) =>
         new(language, Read($"Game/{language}.xml"));
 
-    private static string Read(string file)
+    public static string Read(string file)
     {
         using var reader = new StreamReader(
             typeof(TextFiles).Assembly.GetManifestResourceStream(file)

@@ -5,10 +5,8 @@ using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Parents;
 using Tav.Base;
-using Tav.Base.GameSettings;
-using Tav.GameSettings;
-using Tav.GameSettings.Core;
 using static Saucepan.Game.Flow.Loading.SettingsDataChangedEvent;
 
 namespace Saucepan.Play.Flow;
@@ -105,8 +103,9 @@ public sealed class TitleTests
         TavBase.Instance.LaunchUtilitiesAndModules();
         child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 3);
         changes.Clear();
-        TavGameSettingsProxy.Instance!.DoOnSettingChanged(TavGameSettingsProxySetting.Music, false);
-        TavGameSettings.Instance.ToggleCustomSetting("Vegetarian");
+        play.OpenSettings();
+        child.Tap("Rows/Music");
+        child.Tap("Rows/Vegetarian");
         Assert.Equal([new(SettingsType.Music, false), new(SettingsType.Vegetarian, true)], changes);
         Assert.Equal(1, play.World.Settings.GetInt("veggiemode"));
     }

@@ -13,6 +13,10 @@ public sealed class TavAnalytics() : ScreenlessModuleProxy("TavAnalytics")
 
     public EngineAnalyticsManager EngineAnalytics { get; } = new();
 
+    public SensorsDataManager SensorsData { get; } = new();
+
+    public FlurryManager Flurry { get; } = new();
+
     public override void Initialize()
     {
         instance.Value = this;

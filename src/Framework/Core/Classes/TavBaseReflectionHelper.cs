@@ -26,6 +26,8 @@ public static class TavBaseReflectionHelper
             typeof(TavStarterProxy),
             typeof(TavGameSettingsProxy),
             typeof(TavBaseModuleVersionInformation),
+typeof(TavMyCenterModuleVersion),
+typeof(TavGameSettingsModuleVersionInformation),
         ]
     );
 

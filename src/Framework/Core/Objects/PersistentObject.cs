@@ -19,12 +19,14 @@ internal static class PersistentObject
     /// <summary>A copy of the template at this resource path.</summary>
     public static SceneObject From(string path)
     {
-        var template =
-            World.Current.Resources.Load<SceneObject>(path)
-            ?? throw new InvalidOperationException($"There is no template \"{path}\"");
-        var copy = template.Copy();
+        var copy = Dormant(path);
         copy.KeepOnSceneChange();
         copy.SetActive(true);
         return copy;
     }
+
+    /// <summary>A copy that sleeps until it gets a parent.</summary>
+    public static SceneObject Dormant(string path) =>
+        World.Current.Resources.Load<SceneObject>(path)?.Copy()
+        ?? throw new InvalidOperationException($"There is no template \"{path}\"");
 }

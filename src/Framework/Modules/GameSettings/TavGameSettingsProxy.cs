@@ -3,18 +3,16 @@ using Tav.Base.GameSettings;
 
 namespace Tav.GameSettings.Core;
 
-/// <summary>Sound and music as the parents left them; both are on until somebody switches them off.</summary>
+/// <summary>Sound and music as the parents left them.</summary>
 public sealed class TavGameSettingsProxy : ITavGameSettingsProxy
 {
-    private const string Prefix = "TavGameSettings_";
-
     private static readonly PerWorld<TavGameSettingsProxy?> instance = new();
 
     private readonly Dictionary<TavGameSettingsProxySetting, bool> states =
         Enum.GetValues<TavGameSettingsProxySetting>()
             .ToDictionary(
                 setting => setting,
-                setting => World.Current.Settings.GetInt(Prefix + setting, missing: 1) == 1
+                setting => GameSettingsDataManager.GetToggleState(setting.ToString())
             );
 
     public TavGameSettingsProxy() => instance.Value = this;

@@ -30,7 +30,7 @@ public sealed class StartUpTests
             "TavGameSettingsProxyManager: Selected settings proxy: TavGameSettingsProxy",
             "TavBasePushNotificationsProxyManager: Initializing!",
             "TavBaseLanguageManager: Loading language files for module with key TavBase",
-            "TavParentsLockManager: Initializing!",
+            "TavParentsLockManager: Trying to initialize",
             // The fetcher's listeners are silent; the modules' proxies come last.
             "TavBaseModuleProxyManager: Removing module proxy for TavAnalytics. Module is disabled or its key is duplicated.",
             "TavBase: Initialization complete.",

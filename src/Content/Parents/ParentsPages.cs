@@ -1,0 +1,15 @@
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Content.Parents;
+
+/// <summary>Everything that parents see and hear, under the names by which the framework asks for it.</summary>
+internal static class ParentsPages
+{
+    public static void Register(World world)
+    {
+        GateTemplates.Register(world.Resources);
+        CenterTemplates.Register(world.Resources);
+        SettingsTemplates.Register(world.Resources);
+        ParentsSounds.Register(world);
+    }
+}
