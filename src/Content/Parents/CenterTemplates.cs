@@ -26,7 +26,10 @@ internal static class CenterTemplates
         // The cards follow the window's shape by themselves.
         resources.Register(TavMyCenter.UIObjectLandscapeName, Make);
         resources.Register(TavMyCenter.UIObjectPortraitName, Make);
-        resources.Register(SecondaryServiceObjectController.DefaultSecondaryServiceButtonName, MakeCard);
+        resources.Register(
+            SecondaryServiceObjectController.DefaultSecondaryServiceButtonName,
+            MakeCard
+        );
         resources.Register(TavMyCenterServicesLayoutUtils.Path, () => Order);
     }
 
@@ -52,8 +55,19 @@ internal static class CenterTemplates
         page.Screen.SetActive(false);
         page.Heading.Localized<TavMyCenterLanguageTextSnippet>();
         page.Body.Add(new Image { Color = Color.Clear });
-        var cards = Controls.Element(page.Body, "Cards", new(new(0, 0.53f), Vector2.Zero, Vector2.Zero, new(0, 0.5f)));
-        page.Body.Add(new ScrollView { Content = cards.Get<RectTransform>(), Horizontal = true, Vertical = false });
+        var cards = Controls.Element(
+            page.Body,
+            "Cards",
+            new(new(0, 0.53f), Vector2.Zero, Vector2.Zero, new(0, 0.5f))
+        );
+        page.Body.Add(
+            new ScrollView
+            {
+                Content = cards.Get<RectTransform>(),
+                Horizontal = true,
+                Vertical = false,
+            }
+        );
         center.Add(
             new TavMyCenterUI
             {
@@ -61,7 +75,8 @@ internal static class CenterTemplates
                 FullScreenOverlay = page.Screen,
                 CloseButton = page.Close.Styled<TavMyCenterUIButton>(),
                 PrimaryServices = List(cards, "Primary").Add<ServiceObjectController>(),
-                SecondaryServices = List(cards, "Secondary").Add<SecondaryServiceObjectController>(),
+                SecondaryServices = List(cards, "Secondary")
+                    .Add<SecondaryServiceObjectController>(),
             }
         );
         cards.Add<ServiceCardsLayout>();
@@ -82,11 +97,19 @@ internal static class CenterTemplates
         screen.Add<RectTransform>();
         screen.Add(new CanvasScaler { MatchWidthOrHeight = 1 });
         screen.Add(new Canvas { Layer = ScreenLayer.ParentsCenter });
-        var holder = Controls.Element(screen, "OpenButton", new(Vector2.One, new(-92, -66), new(160, 110), new(0.5f)));
+        var holder = Controls.Element(
+            screen,
+            "OpenButton",
+            new(Vector2.One, new(-92, -66), new(160, 110), new(0.5f))
+        );
         holder.Add<OpenCenterButton>();
         var button = ParentsControls.RoundButton(holder, "ForParents", "parents", 0.64f);
         button.Get<Button>()!.GreysOut = false;
-        var sign = Controls.Element(button, "Sign", new(new(0.5f, 0), new(0, 18), new(164, 54), new(0.5f, 1)));
+        var sign = Controls.Element(
+            button,
+            "Sign",
+            new(new(0.5f, 0), new(0, 18), new(164, 54), new(0.5f, 1))
+        );
         sign.Add(new Image { Artwork = Drawings.Get("pill") });
         Controls
             .Write(sign, "For parents", 22, RectTransform.Filling(14, 11, 14, 4))

@@ -33,13 +33,19 @@ internal static class GateTemplates
         Add(TavParentsLockDataManager.YearPanel, Year);
         Add(TavParentsLockDataManager.SliderPanel, (gate, _) => Slide(gate));
         Add(TavParentsLockDataManager.ArithmeticPanel, Arithmetic);
-        resources.Register(TavParentsLockFormulasReader.CsvConfigPath, () => TextFiles.Read("Formulas.csv"));
+        resources.Register(
+            TavParentsLockFormulasReader.CsvConfigPath,
+            () => TextFiles.Read("Formulas.csv")
+        );
 
         void Add(string name, Func<SceneObject, bool, TavParentsLockBase> makePanel) =>
             resources.Register(name, () => Make(name, makePanel));
     }
 
-    private static SceneObject Make(string name, Func<SceneObject, bool, TavParentsLockBase> makePanel)
+    private static SceneObject Make(
+        string name,
+        Func<SceneObject, bool, TavParentsLockBase> makePanel
+    )
     {
         var gate = new SceneObject(name);
         gate.Add(
@@ -55,7 +61,12 @@ internal static class GateTemplates
     private static TavParentsLockBase Year(SceneObject gate, bool isTall)
     {
         var panel = new TavParentsLockYearOfBirthParentsLock();
-        var card = Card(gate, panel, "Please enter the year you were born.", EntryHeight + PadHeight(10, isTall));
+        var card = Card(
+            gate,
+            panel,
+            "Please enter the year you were born.",
+            EntryHeight + PadHeight(10, isTall)
+        );
         panel.NumInput = card.Add<TavParentsLockYearOfBirthNumInput>();
         for (var i = 0; i < TavParentsLockYearOfBirthNumInput.COUNT; i++)
             panel.NumInput.NumTexts.Add(Entry(card, $"Slot{i}", (i - 1.5f) * 98, 86));
@@ -71,10 +82,21 @@ internal static class GateTemplates
     private static TavParentsLockBase Arithmetic(SceneObject gate, bool isTall)
     {
         var panel = new TavParentsLockChinaHard();
-        var card = Card(gate, panel, "Please tap the right answer.", EntryHeight + PadHeight(9, isTall));
+        var card = Card(
+            gate,
+            panel,
+            "Please tap the right answer.",
+            EntryHeight + PadHeight(9, isTall)
+        );
         panel.FormulaText = Entry(card, "Formula", 0, 320);
         foreach (var (index, key) in Pad(card, [1, 2, 3, 4, 5, 6, 7, 8, 9], isTall).Index())
-            key.SceneObject.Add(new TavParentsLockChinaHardKeyPad { Number = index + 1, TargetGraphic = key.Face!.Get<Image>()! });
+            key.SceneObject.Add(
+                new TavParentsLockChinaHardKeyPad
+                {
+                    Number = index + 1,
+                    TargetGraphic = key.Face!.Get<Image>()!,
+                }
+            );
         return panel;
     }
 
@@ -84,20 +106,45 @@ internal static class GateTemplates
         var card = Card(gate, panel, "Please slide the pot all the way to the right.", 150);
         var slider = Controls.Element(card, "Slider", new(Top, new(0, -HeadHeight), new(600, 130)));
         slider.Add(new Image { Color = Color.Clear });
-        var track = Controls.Picture(slider, "Track", "gate-track", RectTransform.Filling(0, 15, 0, 15));
+        var track = Controls.Picture(
+            slider,
+            "Track",
+            "gate-track",
+            RectTransform.Filling(0, 15, 0, 15)
+        );
         var way = Controls.Element(track, "Way", RectTransform.Filling(left: 76, right: 76));
-        var fill = Controls.Picture(way, "Fill", "gate-fill", RectTransform.Filling(-66, 10, -40, 10));
-        var handle = Controls.Picture(way, "Handle", "gate-pot", new(new(0.5f), new(0, 12), new(170, 150)));
+        var fill = Controls.Picture(
+            way,
+            "Fill",
+            "gate-fill",
+            RectTransform.Filling(-66, 10, -40, 10)
+        );
+        var handle = Controls.Picture(
+            way,
+            "Handle",
+            "gate-pot",
+            new(new(0.5f), new(0, 12), new(170, 150))
+        );
         handle.Get<Image>()!.RaycastTarget = true;
         panel.Slider = slider.Add(
-            new Slider { MaxValue = 100, Fill = fill.Get<RectTransform>(), Handle = handle.Get<RectTransform>() }
+            new Slider
+            {
+                MaxValue = 100,
+                Fill = fill.Get<RectTransform>(),
+                Handle = handle.Get<RectTransform>(),
+            }
         );
         slider.Add<TavParentsLockSliderListener>();
         return panel;
     }
 
     /// <param name="height">Of what comes below the sentence.</param>
-    private static SceneObject Card(SceneObject gate, TavParentsLockBase panel, string sentence, float height)
+    private static SceneObject Card(
+        SceneObject gate,
+        TavParentsLockBase panel,
+        string sentence,
+        float height
+    )
     {
         var screen = FrameworkScreens.Canvas("Gate", ScreenLayer.Gate, gate);
         screen.SetActive(false);
@@ -105,7 +152,11 @@ internal static class GateTemplates
         var shakeSpace = Controls.Element(screen, "ShakeSpace", new());
         shakeSpace.Transform.LocalScale = new(1 / ShakeUnitsPerUnit, 1 / ShakeUnitsPerUnit, 1);
         var body = Controls.Element(shakeSpace, "Body", new());
-        var card = Controls.Plate(body, "Card", new(new(0.5f), Vector2.Zero, new(Width, HeadHeight + height + FootHeight)));
+        var card = Controls.Plate(
+            body,
+            "Card",
+            new(new(0.5f), Vector2.Zero, new(Width, HeadHeight + height + FootHeight))
+        );
         card.Transform.LocalScale = new(ShakeUnitsPerUnit, ShakeUnitsPerUnit, 1);
         ParentsControls
             .Heading(card, "For parents", new(Top, new(0, -48), new(480, 56)))
@@ -113,7 +164,10 @@ internal static class GateTemplates
         ParentsControls
             .Paragraph(card, sentence, new(Top, new(0, -104), new(620, 72)), 28)
             .Localized<TavBaseLanguageTextSnippetParentsLock>();
-        panel.CloseButton = ParentsControls.CloseButton(card).At(Vector2.One, new(-44, -38)).Get<Button>()!;
+        panel.CloseButton = ParentsControls
+            .CloseButton(card)
+            .At(Vector2.One, new(-44, -38))
+            .Get<Button>()!;
         panel.ScaleAnimationTarget = body.Transform;
         panel.FailedAnimationTarget = body.Get<RectTransform>()!;
         panel.FailedSound = ParentsSounds.Bump;
@@ -123,7 +177,12 @@ internal static class GateTemplates
 
     private static Text Entry(SceneObject card, string name, float x, float width)
     {
-        var well = ParentsControls.Field(card, name, new(Top, new(x, -HeadHeight), new(width, EntryHeight)), Well);
+        var well = ParentsControls.Field(
+            card,
+            name,
+            new(Top, new(x, -HeadHeight), new(width, EntryHeight)),
+            Well
+        );
         return Controls.Write(well.SceneObject, "", 62, RectTransform.Filling());
     }
 
@@ -134,7 +193,11 @@ internal static class GateTemplates
 
     private static Button[] Pad(SceneObject card, int[] numbers, bool isTall)
     {
-        var pad = Controls.Element(card, "Pad", RectTransform.Filling(0, FootHeight, 0, HeadHeight + EntryHeight));
+        var pad = Controls.Element(
+            card,
+            "Pad",
+            RectTransform.Filling(0, FootHeight, 0, HeadHeight + EntryHeight)
+        );
         pad.Add(
             new TavCustomGridLayoutGroup
             {
@@ -144,7 +207,10 @@ internal static class GateTemplates
                 ChildAlignment = new(0.5f, 0),
             }
         );
-        return Array.ConvertAll(numbers, number => Key(pad, number.ToString(CultureInfo.InvariantCulture)));
+        return Array.ConvertAll(
+            numbers,
+            number => Key(pad, number.ToString(CultureInfo.InvariantCulture))
+        );
     }
 
     private static Button Key(SceneObject pad, string number)

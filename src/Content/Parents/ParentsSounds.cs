@@ -16,17 +16,31 @@ internal static class ParentsSounds
     private const int WaveHeadBytes = 44;
     private const int WaveRateAt = 24;
 
-    private static readonly Dictionary<string, Lazy<SoundClip>> Guidance = new[] { "English", "German", "ChineseSimplified" }
-        .ToDictionary(language => language, language => new Lazy<SoundClip>(() => ChimeAndVoice(language)));
+    private static readonly Dictionary<string, Lazy<SoundClip>> Guidance = new[]
+    {
+        "English",
+        "German",
+        "ChineseSimplified",
+    }.ToDictionary(
+        language => language,
+        language => new Lazy<SoundClip>(() => ChimeAndVoice(language))
+    );
 
     public static void Register(World world)
     {
         world.Sounds.Effect(
             Bump,
-            () => new Wave(0.9).Add(Marimba(196, 0.2f)).Add(Marimba(165, 0.3f), 0.14).Soft(outSeconds: 0.3f)
+            () =>
+                new Wave(0.9)
+                    .Add(Marimba(196, 0.2f))
+                    .Add(Marimba(165, 0.3f), 0.14)
+                    .Soft(outSeconds: 0.3f)
         );
         foreach (var (language, clip) in Guidance)
-            world.Resources.Register($"{TavBaseParentalGuidance.ParentalGuidanceResourcesSFXFolderName}/{language}", () => clip.Value);
+            world.Resources.Register(
+                $"{TavBaseParentalGuidance.ParentalGuidanceResourcesSFXFolderName}/{language}",
+                () => clip.Value
+            );
     }
 
     /// <summary>Off the main thread, so that the gate opens without a hitch.</summary>
@@ -49,16 +63,21 @@ internal static class ParentsSounds
     /// <summary>A plain wave file with one channel of 16 bits.</summary>
     private static Wave Read(string language)
     {
-        using var reader = new BinaryReader(typeof(ParentsSounds).Assembly.GetManifestResourceStream(language + ".wav")!);
+        using var reader = new BinaryReader(
+            typeof(ParentsSounds).Assembly.GetManifestResourceStream(language + ".wav")!
+        );
         var rate = BitConverter.ToInt32(reader.ReadBytes(WaveHeadBytes), WaveRateAt);
-        var samples = MemoryMarshal.Cast<byte, short>(reader.ReadBytes((int)reader.BaseStream.Length)).ToArray();
+        var samples = MemoryMarshal
+            .Cast<byte, short>(reader.ReadBytes((int)reader.BaseStream.Length))
+            .ToArray();
         return Wave.Of(
             (samples.Length - 2.0) / rate,
             time =>
             {
                 var place = time * rate;
                 var before = (int)place;
-                return float.Lerp(samples[before], samples[before + 1], place - before) / short.MaxValue;
+                return float.Lerp(samples[before], samples[before + 1], place - before)
+                    / short.MaxValue;
             }
         );
     }

@@ -28,8 +28,14 @@ public sealed class ServiceCardsLayout : Behaviour, ILateUpdated
         var columns = ColumnsOf(lists[0], rows) + ColumnsOf(lists[1], rows);
         var usable = room.X - 2 * Margin;
         var fitting = MathF.Max(1, MathF.Floor(usable / Narrowest));
-        var width = MathF.Min(Widest, usable / (columns <= fitting ? Math.Max(1, columns) : fitting - 0.5f));
-        var card = new Vector2(MathF.Floor(width), MathF.Floor(MathF.Min(width + CaptionHeight, room.Y / rows - 40)));
+        var width = MathF.Min(
+            Widest,
+            usable / (columns <= fitting ? Math.Max(1, columns) : fitting - 0.5f)
+        );
+        var card = new Vector2(
+            MathF.Floor(width),
+            MathF.Floor(MathF.Min(width + CaptionHeight, room.Y / rows - 40))
+        );
 
         var total = MathF.Max(room.X, columns * card.X + 2 * Margin);
         Get<RectTransform>()!.SizeDelta = new(total, rows * card.Y);
@@ -46,7 +52,8 @@ public sealed class ServiceCardsLayout : Behaviour, ILateUpdated
         }
     }
 
-    private static int ColumnsOf(SceneObject list, int rows) => (CountCards(list) + rows - 1) / rows;
+    private static int ColumnsOf(SceneObject list, int rows) =>
+        (CountCards(list) + rows - 1) / rows;
 
     private static int CountCards(SceneObject list)
     {

@@ -25,7 +25,10 @@ internal static class SettingsTemplates
         resources.Register(TavGameSettings.UIObjectLandscapeName, MakePage);
         resources.Register(TavGameSettings.UIObjectPortraitName, MakePage);
         resources.Register(TavGameSettingsOverlay.NormalButtonTemplateName, MakePlainRow);
-        resources.Register(TavGameSettingsOverlay.ToggleButtonTemplateName, () => MakeToggleRow().SceneObject);
+        resources.Register(
+            TavGameSettingsOverlay.ToggleButtonTemplateName,
+            () => MakeToggleRow().SceneObject
+        );
         resources.Register(TavGameSettingsOverlay.MultiOptionToggleTemplateName, MakeOptionsRow);
     }
 
@@ -53,7 +56,11 @@ internal static class SettingsTemplates
         return page.Screen;
     }
 
-    private static TavGameSettingsToggleButton AddCoreRow(SceneObject rows, string title, string icon)
+    private static TavGameSettingsToggleButton AddCoreRow(
+        SceneObject rows,
+        string title,
+        string icon
+    )
     {
         var row = MakeToggleRow();
         row.SceneObject.Name = row.TitleText.Content = title;
@@ -94,7 +101,12 @@ internal static class SettingsTemplates
         var option = image.SceneObject;
         option.SetActive(false);
         options.MultiOptionSettingTemplate = option.Add(
-            new TavGameSettingsMultiOptionSetting { Button = option.Add<Button>(), ButtonImage = image, ButtonText = text }
+            new TavGameSettingsMultiOptionSetting
+            {
+                Button = option.Add<Button>(),
+                ButtonImage = image,
+                ButtonText = text,
+            }
         );
         option.Clicking();
         return row;
@@ -107,7 +119,12 @@ internal static class SettingsTemplates
         row.Add(new RectTransform(new(0.5f, 1), Vector2.Zero, new(Width, 156)));
         row.Add(new Image { Artwork = Drawings.Get("panel") });
         var iconRight = Side + controlWidth + 18;
-        button.TitleText = Controls.Write(row, "", 36, RectTransform.Filling(Side + 12, 34, iconRight + IconSize + 8, 22));
+        button.TitleText = Controls.Write(
+            row,
+            "",
+            36,
+            RectTransform.Filling(Side + 12, 34, iconRight + IconSize + 8, 22)
+        );
         button.TitleText.Alignment = new(0, 0.5f);
         button.IconImage = Controls
             .Element(row, "Icon", new(Right, new(-iconRight, 2), new(IconSize)))
@@ -118,7 +135,12 @@ internal static class SettingsTemplates
 
     private static SceneObject Well(SceneObject row, float width)
     {
-        var well = ParentsControls.Field(row, "Well", new(Right, new(-Side, 2), new(width, 80)), Color.Hex("EBD5AE"));
+        var well = ParentsControls.Field(
+            row,
+            "Well",
+            new(Right, new(-Side, 2), new(width, 80)),
+            Color.Hex("EBD5AE")
+        );
         return Controls.Element(well.SceneObject, "Options", RectTransform.Filling(3, 3, 3, 3));
     }
 
@@ -127,6 +149,9 @@ internal static class SettingsTemplates
         var rect = RectTransform.Filling(2, 2, 2, 2);
         (rect.AnchorMin, rect.AnchorMax) = (new(from, 0), new(to, 1));
         var image = ParentsControls.Field(well, text, rect, Color.White);
-        return (image, Controls.Write(image.SceneObject, text, 30, RectTransform.Filling(8, 0, 8, 0)));
+        return (
+            image,
+            Controls.Write(image.SceneObject, text, 30, RectTransform.Filling(8, 0, 8, 0))
+        );
     }
 }

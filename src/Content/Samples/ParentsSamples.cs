@@ -24,15 +24,23 @@ internal static class ParentsSamples
         var resources = world.Resources;
         resources.Register("Vegetarian", () => Drawings.Get("setting-leaf"));
         resources.Register("Eye Protection", () => Drawings.Get("setting-eye"));
-        resources.Register(ServiceExampleBase.OverlayTemplate, () => ParentsControls.Page("Example", ScreenLayer.Service, "").Screen);
+        resources.Register(
+            ServiceExampleBase.OverlayTemplate,
+            () => ParentsControls.Page("Example", ScreenLayer.Service, "").Screen
+        );
         resources.Register(PrimaryServiceExample.Template, MakePrimaryCard);
-        resources.Register(SecondaryServiceExample.Template, () => ParentsControls.CardContent("Example", "pot", ""));
+        resources.Register(
+            SecondaryServiceExample.Template,
+            () => ParentsControls.CardContent("Example", "pot", "")
+        );
     }
 
     private static SceneObject MakePrimaryCard()
     {
         var card = CenterTemplates.MakeCard();
-        ParentsControls.CardContent("Example", "app-icon", "").SetParent(card.Find("Face"), keepWorldPose: false);
+        ParentsControls
+            .CardContent("Example", "app-icon", "")
+            .SetParent(card.Find("Face"), keepWorldPose: false);
         return card;
     }
 
@@ -42,7 +50,15 @@ internal static class ParentsSamples
         var example = screen.Add<TavMyCenterExample>();
         var leave = screen.Add<ExampleChangeSceneButton>();
         var plate = Controls.Plate(screen, "Buttons", new(new(0.5f), new(0, -50), new(780, 480)));
-        plate.Add(new GridLayout { Columns = 2, CellSize = ButtonSize, Spacing = new(12), ChildAlignment = new(0.5f) });
+        plate.Add(
+            new GridLayout
+            {
+                Columns = 2,
+                CellSize = ButtonSize,
+                Spacing = new(12),
+                ChildAlignment = new(0.5f),
+            }
+        );
         (string Name, Action Act)[] buttons =
         [
             ("Show", () => TavMyCenter.Instance.ShowMyCenter()),
@@ -55,7 +71,10 @@ internal static class ParentsSamples
             ("Next sample", () => leave.GoToSceneScene(Settings)),
         ];
         foreach (var (name, act) in buttons)
-            ParentsControls.BarButton(plate, name, name, ButtonSize, isMain: name == "Open").Get<Button>()!.Clicked.Subscribe(_ => act());
+            ParentsControls
+                .BarButton(plate, name, name, ButtonSize, isMain: name == "Open")
+                .Get<Button>()!
+                .Clicked.Subscribe(_ => act());
     }
 
     private static void BuildSettings(Scene scene)

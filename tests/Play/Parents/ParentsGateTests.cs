@@ -61,7 +61,16 @@ public sealed class ParentsGateTests
     public void The_year_gate_lets_in_ages_from_14_to_100()
     {
         using var play = new SingleScene(Sample);
-        foreach (var (year, passes) in new[] { (2012, true), (2013, false), (1926, true), (1925, false), (9999, false) })
+        foreach (
+            var (year, passes) in new[]
+            {
+                (2012, true),
+                (2013, false),
+                (1926, true),
+                (1925, false),
+                (9999, false),
+            }
+        )
         {
             Ask(play);
             play.EnterDigits(year);
@@ -76,7 +85,10 @@ public sealed class ParentsGateTests
     public void Escape_is_swallowed_while_busy_then_deletes_and_then_closes()
     {
         using var play = new SingleScene(Sample);
-        play.World.Keyboard.Back.Serve(ScreenLayer.Game, () => Assert.Fail("Escape got past the gate"));
+        play.World.Keyboard.Back.Serve(
+            ScreenLayer.Game,
+            () => Assert.Fail("Escape got past the gate")
+        );
         TavParentsLockManager.Show(outcomes.Add);
         play.Child.Press(Key.Escape);
         play.WaitForGate();
@@ -145,23 +157,33 @@ public sealed class ParentsGateTests
         Assert.True(formulas.Count >= 40);
         Assert.Equal(["x", "÷"], formulas.Select(formula => formula.Operator).Distinct());
         Assert.All(formulas, formula => Assert.InRange(formula.GetResult(), 1, 9));
-        Assert.All(formulas, formula => Assert.True(formula.Operator == "x" || formula.Num1 % formula.Num2 == 0));
+        Assert.All(
+            formulas,
+            formula => Assert.True(formula.Operator == "x" || formula.Num1 % formula.Num2 == 0)
+        );
     }
 
     private static void PublishEasyMode(string accessPoint) =>
         TavBaseEventAggregator
             .GetEvent<OnParentsLockDataEvent>()
-            .Publish($$"""{ "accessPointConfigs": [{ "accessPoint": "{{accessPoint}}", "easyModeEnabled": true }] }""");
+            .Publish(
+                $$"""{ "accessPointConfigs": [{ "accessPoint": "{{accessPoint}}", "easyModeEnabled": true }] }"""
+            );
 
     private static int Answer(PlayedGame play) =>
-        TavParentsLockFormulasReader.GetFormula(play.Find("Formula/Text").Get<Text>()!.Content.TrimEnd('='))!.GetResult();
+        TavParentsLockFormulasReader
+            .GetFormula(play.Find("Formula/Text").Get<Text>()!.Content.TrimEnd('='))!
+            .GetResult();
 
-    private static void Slide(PlayedGame play, float share) => play.Child.Drag(PlaceOnTrack(play, 0), PlaceOnTrack(play, share));
+    private static void Slide(PlayedGame play, float share) =>
+        play.Child.Drag(PlaceOnTrack(play, 0), PlaceOnTrack(play, share));
 
     private static Vector2 PlaceOnTrack(PlayedGame play, float share)
     {
         var way = play.Find("Track/Way").Get<RectTransform>()!;
-        return way.Transform.TransformPoint(new(way.Rect.X + way.Rect.Width * share, 0, 0)).AsVector2();
+        return way
+            .Transform.TransformPoint(new(way.Rect.X + way.Rect.Width * share, 0, 0))
+            .AsVector2();
     }
 
     private void Ask(PlayedGame play)

@@ -44,20 +44,40 @@ public sealed class ParentsSampleTests
         play.Child.Tap("Next sample");
         play.Child.WaitFor("Hint");
         play.OpenCenter();
-        Assert.DoesNotContain(play.Find("Secondary").Children, card => card.Name.Contains("Placeholder"));
+        Assert.DoesNotContain(
+            play.Find("Secondary").Children,
+            card => card.Name.Contains("Placeholder")
+        );
     }
 
     [Fact]
     public void Cards_stand_by_their_order_which_the_resource_overrides_for_standard_cards()
     {
         using var play = new SingleScene("Samples/ParentsCenter");
-        foreach (var (id, order) in new[] { ("Late", 70), ("Early", 5), ("Equal", 20), ("Early", 99), ("TavDiagnostics", 1) })
+        foreach (
+            var (id, order) in new[]
+            {
+                ("Late", 70),
+                ("Early", 5),
+                ("Equal", 20),
+                ("Early", 99),
+                ("TavDiagnostics", 1),
+            }
+        )
             TavBaseEventAggregator
                 .GetEvent<OnSecondaryServiceInitialized>()
-                .Publish(id, order, new Engine.Objects.SceneObject().Add<RectTransform>(), () => { });
+                .Publish(
+                    id,
+                    order,
+                    new Engine.Objects.SceneObject().Add<RectTransform>(),
+                    () => { }
+                );
         play.OpenCenter();
         string[] expected = ["Early", "TavGameSettings", "Equal", "Late", "TavDiagnostics"];
-        Assert.Equal(expected, play.Find("Secondary").Children.Select(card => card.Name).Where(expected.Contains));
+        Assert.Equal(
+            expected,
+            play.Find("Secondary").Children.Select(card => card.Name).Where(expected.Contains)
+        );
     }
 
     [Fact]
@@ -76,7 +96,10 @@ public sealed class ParentsSampleTests
 
         settings.SetCustomToggleButtonState("Vegetarian", true);
         settings.SetCustomMultiOptionToggleState("Eye Protection", 3);
-        Assert.Equal(1, play.Find("Eye Protection").Get<TavGameSettingsMultiOptionButton>()!.CurrentButtonIndex);
+        Assert.Equal(
+            1,
+            play.Find("Eye Protection").Get<TavGameSettingsMultiOptionButton>()!.CurrentButtonIndex
+        );
         play.Child.Tap("ResetProgress/Arrow");
         play.World.Pointer.TurnWheel(play.Child.PlaceOf("Rows/Music"), -50);
         play.Tick();
@@ -93,13 +116,23 @@ public sealed class ParentsSampleTests
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Music_that_was_silenced_for_a_while_comes_back_as_it_is_stored(int stored, bool isOn)
+    public void Music_that_was_silenced_for_a_while_comes_back_as_it_is_stored(
+        int stored,
+        bool isOn
+    )
     {
-        using var play = new SingleScene("Samples/GameSettings", prepare: world => world.Settings.Set("TavGameSettings_Music", stored));
+        using var play = new SingleScene(
+            "Samples/GameSettings",
+            prepare: world => world.Settings.Set("TavGameSettings_Music", stored)
+        );
         var states = new List<bool>();
         TavGameSettingsProxyManager.Instance.OnSettingChanged += (_, state) => states.Add(state);
-        TavBaseEventAggregator.GetEvent<OnGameSettingShouldDisable>().Publish(TavGameSettingsProxySetting.Music);
-        TavBaseEventAggregator.GetEvent<OnGameSettingShouldEnable>().Publish(TavGameSettingsProxySetting.Music);
+        TavBaseEventAggregator
+            .GetEvent<OnGameSettingShouldDisable>()
+            .Publish(TavGameSettingsProxySetting.Music);
+        TavBaseEventAggregator
+            .GetEvent<OnGameSettingShouldEnable>()
+            .Publish(TavGameSettingsProxySetting.Music);
         Assert.Equal([false, isOn], states);
         Assert.Equal(stored, play.World.Settings.GetInt("TavGameSettings_Music"));
     }

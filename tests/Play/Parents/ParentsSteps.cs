@@ -11,7 +11,8 @@ public static class ParentsSteps
     public static void OpenGate(this PlayedGame play)
     {
         play.Child.WaitUntil(
-            () => play.CanTouch("ForParents") && play.Find("ForParents").Get<Button>()!.Interactable,
+            () =>
+                play.CanTouch("ForParents") && play.Find("ForParents").Get<Button>()!.Interactable,
             "the parents' button"
         );
         play.Child.Tap("ForParents");

@@ -76,7 +76,11 @@ public sealed class ParentsTests
             play.Child.WaitFor("ForParents");
             play.Child.Wait(3);
             play.Stretch("opening", play.OpenSettings);
-            objects.Add(play.World.Scenes.Persistent.Roots.Sum(root => root.GetAllInChildren<Transform>(true).Count));
+            objects.Add(
+                play.World.Scenes.Persistent.Roots.Sum(root =>
+                    root.GetAllInChildren<Transform>(true).Count
+                )
+            );
             Assert.Equal(["Sound", "Music", "Vegetarian"], Switches(play).Select(row => row.Name));
             Assert.Equal(0, QuietBytes(play));
 
@@ -109,5 +113,10 @@ public sealed class ParentsTests
     private static IEnumerable<(string Name, bool IsOn)> Switches(PlayedGame play) =>
         play.Find("Rows")
             .GetAllInChildren<TavGameSettingsToggleButton>()
-            .Select(row => (row.Name, row.OnText.Color == TavGameSettingToggleButtonColorHelper.ToggledTextColor));
+            .Select(row =>
+                (
+                    row.Name,
+                    row.OnText.Color == TavGameSettingToggleButtonColorHelper.ToggledTextColor
+                )
+            );
 }

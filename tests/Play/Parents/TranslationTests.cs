@@ -7,7 +7,11 @@ namespace Saucepan.Play.Parents;
 
 public sealed class TranslationTests
 {
-    private static readonly TavBaseLanguage[] Languages = [TavBaseLanguage.German, TavBaseLanguage.ChineseSimplified];
+    private static readonly TavBaseLanguage[] Languages =
+    [
+        TavBaseLanguage.German,
+        TavBaseLanguage.ChineseSimplified,
+    ];
 
     /// <summary>A text counts if a template translates it, or if one of the catalogues has it.</summary>
     [Fact]
@@ -18,13 +22,19 @@ public sealed class TranslationTests
         var shown = resources
             .PathsOf<SceneObject>()
             .Where(path => path.Contains("Tav") || !path.Contains('/'))
-            .SelectMany(path => resources.Load<SceneObject>(path)!.GetAllInChildren<TavBaseLanguageTextSnippet>(true))
+            .SelectMany(path =>
+                resources
+                    .Load<SceneObject>(path)!
+                    .GetAllInChildren<TavBaseLanguageTextSnippet>(true)
+            )
             .Select(snippet => (Module: snippet.GetModuleKey(), Text: snippet.Get<Text>()!.Content))
             .Where(entry => entry.Text.Length > 0);
         var listed = resources
             .PathsOf<string>()
             .Where(path => path.EndsWith(".po", StringComparison.Ordinal))
-            .SelectMany(path => Read(path).Keys.Select(text => (Module: path.Split('/')[0], Text: text)));
+            .SelectMany(path =>
+                Read(path).Keys.Select(text => (Module: path.Split('/')[0], Text: text))
+            );
 
         var faults = new List<string>();
         foreach (var (module, text) in shown.Union(listed))

@@ -4,7 +4,9 @@ namespace Tav.Analytics;
 
 public static class TavAnalyticsRuntimeUtils
 {
-    public static Dictionary<string, string> GetStringObjectDictAsStringString(Dictionary<string, object> parameters) =>
+    public static Dictionary<string, string> GetStringObjectDictAsStringString(
+        Dictionary<string, object> parameters
+    ) =>
         parameters.ToDictionary(
             pair => pair.Key,
             pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture) ?? ""

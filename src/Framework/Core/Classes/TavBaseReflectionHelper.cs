@@ -26,8 +26,8 @@ public static class TavBaseReflectionHelper
             typeof(TavStarterProxy),
             typeof(TavGameSettingsProxy),
             typeof(TavBaseModuleVersionInformation),
-typeof(TavMyCenterModuleVersion),
-typeof(TavGameSettingsModuleVersionInformation),
+            typeof(TavMyCenterModuleVersion),
+            typeof(TavGameSettingsModuleVersionInformation),
         ]
     );
 

@@ -10,7 +10,8 @@ public static class JsonRecord
     public static T Parse<T>(string text, JsonSerializerOptions? options = null)
     {
         var json =
-            JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
+            JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false })
+                as JsonObject
             ?? throw new JsonException("The text is no JSON object");
         RemoveNulls(json);
         return json.Deserialize<T>(options)!;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Saucepan.Engine.Ticks;
 
@@ -64,9 +63,7 @@ public sealed class TavBaseData
     {
         try
         {
-            var json = JsonNode.Parse(text);
-            RemoveNulls(json);
-            return json.Deserialize<TavBaseRuntimeCoreData>(filling) ?? new();
+            return JsonRecord.Parse<TavBaseRuntimeCoreData>(text, filling);
         }
         catch (Exception fault)
             when (fault is JsonException or InvalidOperationException or ArgumentException)
@@ -75,23 +72,5 @@ public sealed class TavBaseData
             TavLogger.LogError(Tag, $"{BaseRuntimeDataResource} can't be read: {fault.Message}");
             return new();
         }
-    }
-
-    /// <summary>A null counts as a missing key: sections, lists and texts keep their defaults.</summary>
-    private static void RemoveNulls(JsonNode? node)
-    {
-        if (node is JsonArray list)
-        {
-            list.RemoveAll(item => item == null);
-            foreach (var item in list)
-                RemoveNulls(item);
-        }
-        if (node is not JsonObject section)
-            return;
-        foreach (var (key, value) in section.ToList())
-            if (value == null)
-                section.Remove(key);
-            else
-                RemoveNulls(value);
     }
 }

@@ -7,7 +7,8 @@ public static class GameSettingsDataManager
 {
     public const string Prefix = "TavGameSettings_";
 
-    public static bool GetToggleState(string name) => World.Current.Settings.GetInt(Prefix + name, missing: 1) == 1;
+    public static bool GetToggleState(string name) =>
+        World.Current.Settings.GetInt(Prefix + name, missing: 1) == 1;
 
     public static void SaveToggleState(string name, bool state)
     {

@@ -62,8 +62,12 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
     public void AddCustomSettingButton(string id, string title, string pathInResources) =>
         OverlayForGame?.AddCustomButton(id, title, pathInResources);
 
-    public void AddCustomToggleableSettingButton(string id, string title, bool toggleState, string pathInResources) =>
-        OverlayForGame?.AddCustomToggleButton(id, title, pathInResources, toggleState);
+    public void AddCustomToggleableSettingButton(
+        string id,
+        string title,
+        bool toggleState,
+        string pathInResources
+    ) => OverlayForGame?.AddCustomToggleButton(id, title, pathInResources, toggleState);
 
     public void AddCustomMultiOptionSettingToggle(TavGameSettingsMutiOptionConfig? config) =>
         OverlayForGame?.AddCustomMultiOptionToggle(config);
@@ -79,9 +83,14 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
     public void Initialize()
     {
         instance.Value = this;
-        TavGameSettingsLogger.Log(ClassName, TavBase.Instance.RuntimeCoreData.gameSettingsInformationData.version);
-        GetEvent<OnGameSettingShouldEnable>().Subscribe(setting => Override(setting, isAllowed: true));
-        GetEvent<OnGameSettingShouldDisable>().Subscribe(setting => Override(setting, isAllowed: false));
+        TavGameSettingsLogger.Log(
+            ClassName,
+            TavBase.Instance.RuntimeCoreData.gameSettingsInformationData.version
+        );
+        GetEvent<OnGameSettingShouldEnable>()
+            .Subscribe(setting => Override(setting, isAllowed: true));
+        GetEvent<OnGameSettingShouldDisable>()
+            .Subscribe(setting => Override(setting, isAllowed: false));
         GetEvent<OnAllServicesCanEnable>().Subscribe(LoadService);
         SFXEnabled = Stored(TavCoreGameSettingType.SFX);
         MusicEnabled = Stored(TavCoreGameSettingType.Music);
@@ -130,20 +139,31 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
             return;
         TavLogger.Log(ClassName + " Loading Game Settings Service");
         overlay = PersistentObject
-            .From(TavBaseOrientationController.IsLandscape ? UIObjectLandscapeName : UIObjectPortraitName)
+            .From(
+                TavBaseOrientationController.IsLandscape
+                    ? UIObjectLandscapeName
+                    : UIObjectPortraitName
+            )
             .Get<TavGameSettingsOverlay>()!;
         overlay.Initialize();
-        overlay.SetSFXAndMusicButtonState(Stored(TavCoreGameSettingType.SFX), Stored(TavCoreGameSettingType.Music));
+        overlay.SetSFXAndMusicButtonState(
+            Stored(TavCoreGameSettingType.SFX),
+            Stored(TavCoreGameSettingType.Music)
+        );
         overlay.OnCoreSettingToggled += (setting, state) => Apply(setting, state, store: true);
         overlay.OnCustomSettingToggled += (id, state) => OnCustomSettingToggled?.Invoke(id, state);
-        overlay.OnCustomMultiOptionToggleToggled += (id, index) => OnCustomMultiOptionToggleToggled?.Invoke(id, index);
+        overlay.OnCustomMultiOptionToggleToggled += (id, index) =>
+            OnCustomMultiOptionToggleToggled?.Invoke(id, index);
         overlay.OnCustomSettingButtonTapped += id => OnCustomButtonTapped?.Invoke(id);
         overlay.OnCloseButtonTapped += () => Toggle(show: false);
         GetEvent<OnAllServicesDisabled>().Subscribe(UnloadService);
         GetEvent<OnModuleScreenGrantedEvent>().Subscribe(HandleOnScreenGranted);
         GetEvent<OnModuleScreenDeniedEvent>().Subscribe(HandleOnScreenDenied);
-        var content = PersistentObject.Dormant(GameSettingsServiceButtonContentName).Get<RectTransform>()!;
-        GetEvent<OnSecondaryServiceInitialized>().Publish(ServiceName, ServiceOrder, content, RequestScreen);
+        var content = PersistentObject
+            .Dormant(GameSettingsServiceButtonContentName)
+            .Get<RectTransform>()!;
+        GetEvent<OnSecondaryServiceInitialized>()
+            .Publish(ServiceName, ServiceOrder, content, RequestScreen);
     }
 
     private void UnloadService()
@@ -160,7 +180,8 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
         overlay = null;
     }
 
-    private static void RequestScreen() => GetEvent<OnModuleScreenRequestEvent>().Publish(ClassName);
+    private static void RequestScreen() =>
+        GetEvent<OnModuleScreenRequestEvent>().Publish(ClassName);
 
     private void HandleOnScreenGranted(string key)
     {
@@ -189,7 +210,10 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
     /// <summary>Silences a setting for a while, or brings back the parents' choice. Nothing is stored.</summary>
     private void Override(TavGameSettingsProxySetting proxySetting, bool isAllowed)
     {
-        var setting = proxySetting == TavGameSettingsProxySetting.SFX ? TavCoreGameSettingType.SFX : TavCoreGameSettingType.Music;
+        var setting =
+            proxySetting == TavGameSettingsProxySetting.SFX
+                ? TavCoreGameSettingType.SFX
+                : TavCoreGameSettingType.Music;
         var state = isAllowed && Stored(setting);
         TavGameSettingsLogger.Log(ClassName, $"Toggling {setting} to {state}");
         Apply(setting, state, store: false);

@@ -19,7 +19,10 @@ public static class TavGameSettingsAnalytics
     {
         var name = $"GameSettings_{id}_Toggle";
         var parameters = new Dictionary<string, object> { ["State"] = state };
-        TavAnalytics.Instance.Flurry.LogEvent(name, TavAnalyticsRuntimeUtils.GetStringObjectDictAsStringString(parameters));
+        TavAnalytics.Instance.Flurry.LogEvent(
+            name,
+            TavAnalyticsRuntimeUtils.GetStringObjectDictAsStringString(parameters)
+        );
         TavAnalytics.Instance.EngineAnalytics.LogEvent(name, parameters);
         TavAnalytics.Instance.SensorsData.LogEvent(name, parameters);
     }

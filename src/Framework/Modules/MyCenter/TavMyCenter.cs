@@ -37,7 +37,8 @@ public sealed class TavMyCenter : ITavBaseModuleProxy
 
     public static TavMyCenter Instance => instance.Value;
 
-    private static MyCenterInformationData Configuration => TavBase.Instance.RuntimeCoreData.myCenterInformationData;
+    private static MyCenterInformationData Configuration =>
+        TavBase.Instance.RuntimeCoreData.myCenterInformationData;
 
     public void ShowMyCenter() => ToggleButtons(show: true, instantly: false);
 
@@ -66,7 +67,8 @@ public sealed class TavMyCenter : ITavBaseModuleProxy
         isInBackground = false;
         GetEvent<OnPrimaryServiceInitialized>().Unsubscribe(leaving.AddPrimaryService);
         GetEvent<OnSecondaryServiceInitialized>().Unsubscribe(AddSecondaryService);
-        GetEvent<OnCustomSecondaryServiceInitialized>().Unsubscribe(leaving.AddCustomSecondaryServiceButton);
+        GetEvent<OnCustomSecondaryServiceInitialized>()
+            .Unsubscribe(leaving.AddCustomSecondaryServiceButton);
         GetEvent<OnServiceRemovalRequested>().Unsubscribe(leaving.RemoveServiceObject);
         GetEvent<OnAllServicesDisabled>().Publish();
         newsPage.OnUIToggled -= PublishOnScreen;
@@ -120,7 +122,13 @@ public sealed class TavMyCenter : ITavBaseModuleProxy
 
     public bool IsModuleOnScreen() =>
         ui != null
-        && (ui.IsShowing || aboutUs.IsShowing || support.IsShowing || newsPage.IsOnScreen || marketingPopup is { IsOnScreen: true });
+        && (
+            ui.IsShowing
+            || aboutUs.IsShowing
+            || support.IsShowing
+            || newsPage.IsOnScreen
+            || marketingPopup is { IsOnScreen: true }
+        );
 
     public bool IsModuleInTheBackground() => isInBackground;
 
@@ -146,22 +154,32 @@ public sealed class TavMyCenter : ITavBaseModuleProxy
 
     private void InitializeMarketingPopup()
     {
-        marketingPopup = TavBaseReflectionHelper.CreateInstance<TavMyCenterMarketingPopup>().FirstOrDefault();
+        marketingPopup = TavBaseReflectionHelper
+            .CreateInstance<TavMyCenterMarketingPopup>()
+            .FirstOrDefault();
         if (marketingPopup == null)
             return;
         marketingPopup.Initialize();
         marketingPopup.OnAndroidBackButtonPressed += HandleOnBackButton;
-        TavLogger.Log(ClassName, "Initializing Promotional Popup: " + marketingPopup.GetType().Name);
+        TavLogger.Log(
+            ClassName,
+            "Initializing Promotional Popup: " + marketingPopup.GetType().Name
+        );
     }
 
     private void Load()
     {
         ui = PersistentObject
-            .From(TavBaseOrientationController.IsLandscape ? UIObjectLandscapeName : UIObjectPortraitName)
+            .From(
+                TavBaseOrientationController.IsLandscape
+                    ? UIObjectLandscapeName
+                    : UIObjectPortraitName
+            )
             .Get<TavMyCenterUI>()!;
         GetEvent<OnPrimaryServiceInitialized>().Subscribe(ui.AddPrimaryService);
         GetEvent<OnSecondaryServiceInitialized>().Subscribe(AddSecondaryService);
-        GetEvent<OnCustomSecondaryServiceInitialized>().Subscribe(ui.AddCustomSecondaryServiceButton);
+        GetEvent<OnCustomSecondaryServiceInitialized>()
+            .Subscribe(ui.AddCustomSecondaryServiceButton);
         GetEvent<OnServiceRemovalRequested>().Subscribe(ui.RemoveServiceObject);
         ui.OnParentsLockToggled += PublishOnScreen;
         ui.OnShowFullScreenOverlay += () => marketingPopup?.ShowPopup();
@@ -204,12 +222,15 @@ public sealed class TavMyCenter : ITavBaseModuleProxy
         return true;
     }
 
-    private void PublishOnScreen() => GetEvent<OnModuleOnScreenEvent>().Publish(ClassName, IsModuleOnScreen());
+    private void PublishOnScreen() =>
+        GetEvent<OnModuleOnScreenEvent>().Publish(ClassName, IsModuleOnScreen());
 
     private void AddSecondaryService(string id, int order, RectTransform content, Action onTap) =>
         ui!.AddSecondaryServiceButton(
             id,
-            TavMyCenterServicesLayoutUtils.TryGetOrderBySubServicesID(id, out var authored) ? authored : order,
+            TavMyCenterServicesLayoutUtils.TryGetOrderBySubServicesID(id, out var authored)
+                ? authored
+                : order,
             content,
             onTap
         );

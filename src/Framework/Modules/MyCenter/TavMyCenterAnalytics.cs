@@ -13,7 +13,8 @@ public static class TavMyCenterAnalytics
 
     public static void SendMyCenterEnterEvent() => SendToAll(MyCenter_Enter_EventName);
 
-    public static void SendMyCenterEnterFailEvent() => TavAnalytics.Instance.SensorsData.LogEvent(MyCenter_Enter_Fail_EventName);
+    public static void SendMyCenterEnterFailEvent() =>
+        TavAnalytics.Instance.SensorsData.LogEvent(MyCenter_Enter_Fail_EventName);
 
     private static void SendToAll(string name)
     {

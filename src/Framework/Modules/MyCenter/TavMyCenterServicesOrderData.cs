@@ -16,7 +16,8 @@ public static class TavMyCenterServicesLayoutConst
 public static class TavMyCenterServicesLayoutUtils
 {
     public const string Path =
-        TavMyCenterServicesLayoutConst.ServiceOrderDataPath + TavMyCenterServicesLayoutConst.ServiceOrderDataName;
+        TavMyCenterServicesLayoutConst.ServiceOrderDataPath
+        + TavMyCenterServicesLayoutConst.ServiceOrderDataName;
 
     public static bool TryGetOrderBySubServicesID(string id, out int order)
     {
@@ -24,7 +25,8 @@ public static class TavMyCenterServicesLayoutUtils
         if (data == null)
             TavMyCenter.TavMyCenterLogger.LogError(
                 nameof(TavMyCenterServicesLayoutUtils),
-                "Can not find this file in Resource Folder: " + TavMyCenterServicesLayoutConst.ServiceOrderDataName
+                "Can not find this file in Resource Folder: "
+                    + TavMyCenterServicesLayoutConst.ServiceOrderDataName
             );
         var entry = data?.Services.FirstOrDefault(service => service.Name == id);
         order = entry?.Order ?? 0;

@@ -15,15 +15,21 @@ public sealed class TavParentsLockController
 
     public bool IsActiveAndVisible => currentParentsLock != null;
 
-    public void Show(TavParentsLockDataManager.ShowData showData, Action<TavParentsLockStatus>? outcomeCallback)
+    public void Show(
+        TavParentsLockDataManager.ShowData showData,
+        Action<TavParentsLockStatus>? outcomeCallback
+    )
     {
         if (showData.IsKilled)
         {
-            outcomeCallback?.Invoke(new(showData.AccessPoint, showData.ParentLockType, IsPassed: true));
+            outcomeCallback?.Invoke(
+                new(showData.AccessPoint, showData.ParentLockType, IsPassed: true)
+            );
             return;
         }
         var gate = PersistentObject.From(showData.ParentLockType);
-        var panel = currentParentsLock = gate.Get<TavParentsLockOrientationSelector>()!.SelectPanel();
+        var panel = currentParentsLock = gate.Get<TavParentsLockOrientationSelector>()!
+            .SelectPanel();
         panel.OnParentsLockOpen += () => OnParentsLockOpen?.Invoke();
         panel.OnParentsLockDestroy += unlocked => HandleOnDestroy(panel, unlocked);
         panel.OnParentsLockPanelScaleFinished += () => OnParentsLockPanelScaleFinished?.Invoke();

@@ -48,7 +48,8 @@ public sealed class TavParentsLockDataManager
 
     private bool IsEasyModeEnabled(string? accessPoint) =>
         !string.IsNullOrEmpty(accessPoint)
-        && Data.accessPointConfigs.Find(entry => entry.accessPoint == accessPoint) is { easyModeEnabled: true };
+        && Data.accessPointConfigs.Find(entry => entry.accessPoint == accessPoint)
+            is { easyModeEnabled: true };
 
     private void OnDataReceived(string json)
     {

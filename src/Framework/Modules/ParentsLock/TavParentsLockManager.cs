@@ -5,7 +5,11 @@ namespace Tav.Base.ParentsLock;
 
 /// <summary>How a request to the gate ended.</summary>
 /// <param name="ParentLockType">The template that was shown, or "IsKilled".</param>
-public sealed record TavParentsLockStatus(string? AccessPoint, string ParentLockType, bool IsPassed);
+public sealed record TavParentsLockStatus(
+    string? AccessPoint,
+    string ParentLockType,
+    bool IsPassed
+);
 
 public static class TavParentsLockAPIVersion
 {
@@ -60,15 +64,24 @@ public sealed class TavParentsLockManager
         Show(Wrap(callback), accessPoint);
 
     public static void Show(Action<TavParentsLockStatus>? callback, string? accessPoint = null) =>
-        Controller.Show(Instance.dataManager.GenerateShowData(accessPoint, forceShow: false), callback);
+        Controller.Show(
+            Instance.dataManager.GenerateShowData(accessPoint, forceShow: false),
+            callback
+        );
 
     /// <summary>Ignores the kill switch.</summary>
     [OverloadResolutionPriority(1)]
     public static void ForceShow(Action<bool>? callback, string? accessPoint = null) =>
         ForceShow(Wrap(callback), accessPoint);
 
-    public static void ForceShow(Action<TavParentsLockStatus>? callback, string? accessPoint = null) =>
-        Controller.Show(Instance.dataManager.GenerateShowData(accessPoint, forceShow: true), callback);
+    public static void ForceShow(
+        Action<TavParentsLockStatus>? callback,
+        string? accessPoint = null
+    ) =>
+        Controller.Show(
+            Instance.dataManager.GenerateShowData(accessPoint, forceShow: true),
+            callback
+        );
 
     /// <summary>The open panel reports "not passed", unless it has reported already.</summary>
     public static void ForceClose() => Controller.ForceClose();
@@ -82,7 +95,8 @@ public sealed class TavParentsLockManager
             return;
         }
         instance.Value = this;
-        TavBase.Instance.RuntimeCoreData.parentsLockInformationData.apiVersion = TavParentsLockAPIVersion.APIVersion;
+        TavBase.Instance.RuntimeCoreData.parentsLockInformationData.apiVersion =
+            TavParentsLockAPIVersion.APIVersion;
         dataManager.OnDataStatusChanged += HandleOnDataStatusChanged;
         dataManager.Initialize();
         isInitialized = true;
@@ -95,6 +109,8 @@ public sealed class TavParentsLockManager
     {
         TavParentsLockLogger.Log(Tag, $"Data Status: {status}");
         if (status == TavParentsLockDataStatus.Received)
-            TavBase.Instance.RuntimeCoreData.parentsLockInformationData.cmsDataVersion = dataManager.Data.cmsDataVersion;
+            TavBase.Instance.RuntimeCoreData.parentsLockInformationData.cmsDataVersion = dataManager
+                .Data
+                .cmsDataVersion;
     }
 }

@@ -17,6 +17,8 @@ public sealed class TavParentsLockOrientationSelector : Behaviour
     {
         LandscapeParentsLock.SceneObject.SetActive(false);
         PortraitParentsLock.SceneObject.SetActive(false);
-        return TavBaseOrientationController.IsLandscape ? LandscapeParentsLock : PortraitParentsLock;
+        return TavBaseOrientationController.IsLandscape
+            ? LandscapeParentsLock
+            : PortraitParentsLock;
     }
 }

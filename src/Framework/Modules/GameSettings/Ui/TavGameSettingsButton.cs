@@ -15,9 +15,11 @@ public class TavGameSettingsButton : Behaviour
     [Persistent]
     public Image IconImage { get; set; } = null!;
 
-    public virtual void Initialize() => button = SceneObject.GetInChildren<Button>(includeInactive: true);
+    public virtual void Initialize() =>
+        button = SceneObject.GetInChildren<Button>(includeInactive: true);
 
-    public virtual void AddOnClickListener(Action action) => button!.Clicked.Subscribe(_ => action());
+    public virtual void AddOnClickListener(Action action) =>
+        button!.Clicked.Subscribe(_ => action());
 
     /// <summary>The icon is only held while the row shows.</summary>
     public void SetVisuals(string title, string? iconPath)
@@ -34,7 +36,10 @@ public class TavGameSettingsButton : Behaviour
         IconImage.Artwork = World.Resources.Load<Artwork>(pathInResources);
         IconImage.SceneObject.SetActive(IconImage.Artwork != null);
         if (IconImage.Artwork == null)
-            TavGameSettings.TavGameSettingsLogger.LogError(GetType().FullName!, $"Path ({pathInResources}) doesn't have any asset");
+            TavGameSettings.TavGameSettingsLogger.LogError(
+                GetType().FullName!,
+                $"Path ({pathInResources}) doesn't have any asset"
+            );
     }
 
     protected override void OnDisable()

@@ -49,11 +49,18 @@ public sealed class TavGameSettingsMultiOptionButton : TavGameSettingsButton
         }
         CurrentButtonIndex = index;
         foreach (var (place, option) in options.Index())
-            TavGameSettingToggleButtonColorHelper.SetTextAndBackgroundColors(option.ButtonText, option.ButtonImage, place == index);
+            TavGameSettingToggleButtonColorHelper.SetTextAndBackgroundColors(
+                option.ButtonText,
+                option.ButtonImage,
+                place == index
+            );
     }
 
     private static void LogError(string message) =>
-        TavGameSettings.TavGameSettingsLogger.LogError(nameof(TavGameSettingsMultiOptionButton), message);
+        TavGameSettings.TavGameSettingsLogger.LogError(
+            nameof(TavGameSettingsMultiOptionButton),
+            message
+        );
 
     private void AddOption(string name, int index, int count)
     {

@@ -44,13 +44,19 @@ public sealed class TavGameSettingsOverlay : Behaviour
     public void Initialize()
     {
         // First, so that a toggle has flipped by the time the listeners below hear of the tap.
-        foreach (var button in SceneObject.GetAllInChildren<TavGameSettingsButton>(includeInactive: true))
+        foreach (
+            var button in SceneObject.GetAllInChildren<TavGameSettingsButton>(includeInactive: true)
+        )
             button.Initialize();
         scrollView = SceneObject.GetInChildren<ScrollView>(includeInactive: true)!;
         CloseButton.Initialize();
         CloseButton.AddOnClickListener(RaiseClose);
-        SfxButton.AddOnClickListener(() => ReportCore("SFX", TavCoreGameSettingType.SFX, SfxButton));
-        MusicButton.AddOnClickListener(() => ReportCore("BGM", TavCoreGameSettingType.Music, MusicButton));
+        SfxButton.AddOnClickListener(() =>
+            ReportCore("SFX", TavCoreGameSettingType.SFX, SfxButton)
+        );
+        MusicButton.AddOnClickListener(() =>
+            ReportCore("BGM", TavCoreGameSettingType.Music, MusicButton)
+        );
         Hide();
     }
 
@@ -88,7 +94,12 @@ public sealed class TavGameSettingsOverlay : Behaviour
     {
         if (IsTaken(id, "toggle button"))
             return;
-        var toggle = Add<TavGameSettingsToggleButton>(ToggleButtonTemplateName, id, title, pathInResources);
+        var toggle = Add<TavGameSettingsToggleButton>(
+            ToggleButtonTemplateName,
+            id,
+            title,
+            pathInResources
+        );
         toggle.SetToggledState(isOn);
         toggle.AddOnClickListener(() =>
         {
@@ -106,7 +117,12 @@ public sealed class TavGameSettingsOverlay : Behaviour
         }
         if (IsTaken(id, "multi-option toggle"))
             return;
-        var row = Add<TavGameSettingsMultiOptionButton>(MultiOptionToggleTemplateName, id, config.Title, config.IconPathInResources);
+        var row = Add<TavGameSettingsMultiOptionButton>(
+            MultiOptionToggleTemplateName,
+            id,
+            config.Title,
+            config.IconPathInResources
+        );
         row.SetToggleData(config.Settings, config.DefaultSelectedSettingIndex);
         row.AddOnClickListener(() =>
         {
@@ -146,7 +162,11 @@ public sealed class TavGameSettingsOverlay : Behaviour
 
     private void RaiseClose() => OnCloseButtonTapped?.Invoke();
 
-    private void ReportCore(string analyticsId, TavCoreGameSettingType setting, TavGameSettingsToggleButton button)
+    private void ReportCore(
+        string analyticsId,
+        TavCoreGameSettingType setting,
+        TavGameSettingsToggleButton button
+    )
     {
         TavGameSettingsAnalytics.SendToggle(analyticsId, button.IsToggledOn);
         OnCoreSettingToggled?.Invoke(setting, button.IsToggledOn);

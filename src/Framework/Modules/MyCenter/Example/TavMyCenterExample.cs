@@ -11,9 +11,11 @@ public sealed class TavMyCenterExample : Behaviour
     private readonly Stack<ServiceExampleBase> primaries = new();
     private readonly Stack<ServiceExampleBase> secondaries = new();
 
-    public void AddPrimaryService() => Add(primaries, new PrimaryServiceExample(), "Big Placeholder");
+    public void AddPrimaryService() =>
+        Add(primaries, new PrimaryServiceExample(), "Big Placeholder");
 
-    public void AddSecondaryService() => Add(secondaries, new SecondaryServiceExample(), "Small Placeholder");
+    public void AddSecondaryService() =>
+        Add(secondaries, new SecondaryServiceExample(), "Small Placeholder");
 
     public void RemovePrimaryService() => RemoveLast(primaries);
 
@@ -27,7 +29,11 @@ public sealed class TavMyCenterExample : Behaviour
 
     protected override void OnDestroy() => TavMyCenter.Instance.UnloadMyCenter();
 
-    private static void Add(Stack<ServiceExampleBase> services, ServiceExampleBase service, string name)
+    private static void Add(
+        Stack<ServiceExampleBase> services,
+        ServiceExampleBase service,
+        string name
+    )
     {
         service.Enable($"{name} {services.Count + 1}", FirstOrder + services.Count);
         services.Push(service);

@@ -37,7 +37,12 @@ public sealed class OpenCenterButton : Behaviour
     public void Hide(bool instantly)
     {
         TavTweenTransform.StopAll(Transform);
-        ScaleTo(Vector3.Zero, TavTweenEaseType.StrongIn, instantly, () => SceneObject.SetActive(false));
+        ScaleTo(
+            Vector3.Zero,
+            TavTweenEaseType.StrongIn,
+            instantly,
+            () => SceneObject.SetActive(false)
+        );
     }
 
     public void ToggleInteractable(bool interactable) => button.Interactable = interactable;

@@ -43,7 +43,12 @@ public sealed class SecondaryServiceObjectController : ServiceObjectController
     public const string DefaultSecondaryServiceButtonName = "MyCenterSecondaryServiceButton";
 
     /// <summary>The card is named after the service.</summary>
-    public ServiceObject AddNewServiceObject(string id, int order, RectTransform buttonContent, Action onTap)
+    public ServiceObject AddNewServiceObject(
+        string id,
+        int order,
+        RectTransform buttonContent,
+        Action onTap
+    )
     {
         var card = PersistentObject.Dormant(DefaultSecondaryServiceButtonName);
         card.Name = id;

@@ -60,10 +60,20 @@ public sealed class TavMyCenterUI : Behaviour
             activeServices[id] = PrimaryServices.AddNewServiceObject(id, order, content);
     }
 
-    public void AddSecondaryServiceButton(string id, int order, RectTransform buttonContent, Action onTap)
+    public void AddSecondaryServiceButton(
+        string id,
+        int order,
+        RectTransform buttonContent,
+        Action onTap
+    )
     {
         if (CanAddNewObject(id))
-            activeServices[id] = SecondaryServices.AddNewServiceObject(id, order, buttonContent, onTap);
+            activeServices[id] = SecondaryServices.AddNewServiceObject(
+                id,
+                order,
+                buttonContent,
+                onTap
+            );
     }
 
     public void AddCustomSecondaryServiceButton(string id, int order, RectTransform item)
@@ -122,7 +132,10 @@ public sealed class TavMyCenterUI : Behaviour
         multiTouchBefore ??= World.Pointer.MultiTouchEnabled;
         World.Pointer.MultiTouchEnabled = false;
         // Only meanwhile: on the bare title Escape ends the game.
-        backKey ??= World.Keyboard.Back.Serve(ScreenLayer.ParentsCenter, () => OnAndroidBackButtonPressed?.Invoke());
+        backKey ??= World.Keyboard.Back.Serve(
+            ScreenLayer.ParentsCenter,
+            () => OnAndroidBackButtonPressed?.Invoke()
+        );
         OnShowFullScreenOverlay?.Invoke();
     }
 
@@ -167,7 +180,10 @@ public sealed class TavMyCenterUI : Behaviour
     {
         if (!activeServices.ContainsKey(id))
             return true;
-        TavMyCenter.TavMyCenterLogger.LogError(nameof(TavMyCenterUI), $"A service with the ID: {id} already exists in My Center.");
+        TavMyCenter.TavMyCenterLogger.LogError(
+            nameof(TavMyCenterUI),
+            $"A service with the ID: {id} already exists in My Center."
+        );
         return false;
     }
 }

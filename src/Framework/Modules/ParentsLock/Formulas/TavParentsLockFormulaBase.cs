@@ -27,7 +27,8 @@ public abstract class TavParentsLockFormulaBase
     public abstract int GetResult();
 }
 
-public sealed class TavParentsLockMultiplyFormula(string text) : TavParentsLockFormulaBase(text, Sign)
+public sealed class TavParentsLockMultiplyFormula(string text)
+    : TavParentsLockFormulaBase(text, Sign)
 {
     public const string Sign = "x";
 

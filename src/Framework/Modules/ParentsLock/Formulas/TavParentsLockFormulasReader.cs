@@ -33,7 +33,10 @@ public sealed class TavParentsLockFormulasReader
                 if (GetFormula(field) is { } formula)
                     formulas.Add(formula);
                 else
-                    TavLogger.LogError(GetType().FullName!, $"This formula {field} has format error!");
+                    TavLogger.LogError(
+                        GetType().FullName!,
+                        $"This formula {field} has format error!"
+                    );
         return formulas;
     }
 

@@ -78,7 +78,11 @@ public abstract class TavParentsLockBase : Behaviour, ITavParentsLockInitializab
         isInitialized = true;
     }
 
-    public void Show(Action<TavParentsLockStatus>? outcomeCallback, Action onClose, TavParentsLockDataManager.ShowData showData)
+    public void Show(
+        Action<TavParentsLockStatus>? outcomeCallback,
+        Action onClose,
+        TavParentsLockDataManager.ShowData showData
+    )
     {
         Initialize();
         (onOutcomeCallback, this.onClose, ShowData) = (outcomeCallback, onClose, showData);

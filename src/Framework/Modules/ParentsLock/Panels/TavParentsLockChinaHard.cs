@@ -38,7 +38,11 @@ public sealed class TavParentsLockChinaHard : TavParentsLockBase
     protected override void HandleOnInitialize()
     {
         AnalyticsHelper = new TavParentsLockAnalyticsCnHard();
-        foreach (var key in SceneObject.GetAllInChildren<TavParentsLockChinaHardKeyPad>(includeInactive: true))
+        foreach (
+            var key in SceneObject.GetAllInChildren<TavParentsLockChinaHardKeyPad>(
+                includeInactive: true
+            )
+        )
             key.Get<Button>()!.Clicked.Subscribe(_ => OnKeyPadButtonPressed(key));
     }
 

@@ -31,7 +31,8 @@ public sealed class TavParentsLockYearOfBirthNumInput : Behaviour
     public bool CheckResult() =>
         nums.Count == COUNT
         && World.Options.Calendar().Year - nums.Aggregate((year, digit) => year * 10 + digit)
-            is >= MIN_PARENT_AGE and <= MAX_PARENT_AGE;
+            is >= MIN_PARENT_AGE
+                and <= MAX_PARENT_AGE;
 
     public void DeleteNumber()
     {

@@ -29,7 +29,9 @@ public sealed class TavParentsLockYearOfBirthParentsLock : TavParentsLockBase
         if (result.IsCorrect)
             Close(unlocked: true);
         else
-            DoFailedAnimation(--wrongEntriesLeft > 0 ? NumInput.Clear : () => Close(unlocked: false));
+            DoFailedAnimation(
+                --wrongEntriesLeft > 0 ? NumInput.Clear : () => Close(unlocked: false)
+            );
     }
 
     public void DeleteNumber()
