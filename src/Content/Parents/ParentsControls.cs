@@ -43,6 +43,10 @@ public static class ParentsControls
     {
         var screen = FrameworkScreens.Canvas(name, layer, parent);
         FrameworkScreens.Backdrop(screen);
+        // The backdrop's middle is as pale as the plates, which would vanish in it.
+        Controls
+            .Element(screen, "Tint", RectTransform.Filling())
+            .Add(new Image { Color = Color.Hex("F7BC7A55") });
         var body = Controls.Element(screen, "Body", RectTransform.Filling(top: HeadHeight));
         var sign = Controls.Element(screen, "Sign", new(Top, new(0, -22), new(500, 112)));
         sign.Add(new Image { Artwork = Drawings.Get("pill"), RaycastTarget = false });

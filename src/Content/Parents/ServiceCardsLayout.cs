@@ -5,13 +5,13 @@ namespace Saucepan.Content.Parents;
 
 /// <summary>
 /// Puts the center's lists side by side and makes their cards as large as the window allows. Of too many cards the last
-/// one in sight is cut in half, which shows that the row scrolls. A tall window has two rows.
+/// one in sight is cut in half, which shows that the row scrolls. A tall window has two rows if all fit.
 /// </summary>
 public sealed class ServiceCardsLayout : Behaviour, ILateUpdated
 {
     private const float Margin = 14;
     private const float Narrowest = 204;
-    private const float Widest = 380;
+    private const float Widest = 340;
 
     // A card's height: room for the caption, and a picture as high as it is wide.
     private const float CaptionHeight = 110;
@@ -24,10 +24,10 @@ public sealed class ServiceCardsLayout : Behaviour, ILateUpdated
     {
         var lists = SceneObject.Children;
         var room = SceneObject.Parent!.Get<RectTransform>()!.Size;
-        var rows = room.Y > room.X && CountCards(lists[0]) + CountCards(lists[1]) > 2 ? 2 : 1;
-        var columns = ColumnsOf(lists[0], rows) + ColumnsOf(lists[1], rows);
         var usable = room.X - 2 * Margin;
         var fitting = MathF.Max(1, MathF.Floor(usable / Narrowest));
+        var rows = room.Y > room.X && CountColumns(1) > 2 && CountColumns(2) <= fitting ? 2 : 1;
+        var columns = CountColumns(rows);
         var width = MathF.Min(
             Widest,
             usable / (columns <= fitting ? Math.Max(1, columns) : fitting - 0.5f)
@@ -51,6 +51,9 @@ public sealed class ServiceCardsLayout : Behaviour, ILateUpdated
             left += list.SizeDelta.X;
         }
     }
+
+    private int CountColumns(int rows) =>
+        ColumnsOf(SceneObject.Children[0], rows) + ColumnsOf(SceneObject.Children[1], rows);
 
     private static int ColumnsOf(SceneObject list, int rows) =>
         (CountCards(list) + rows - 1) / rows;

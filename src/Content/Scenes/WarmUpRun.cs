@@ -38,6 +38,7 @@ public sealed class WarmUpRun
                 () => child.Find(StartButton).Get<Graphic>()!.RaycastTarget,
                 "the start button"
             );
+            VisitSettings(child);
             child.Tap(StartButton);
             child.WaitFor("Exit");
             child.Wait(3);
@@ -46,6 +47,17 @@ public sealed class WarmUpRun
         {
             Log.Fault(nameof(WarmUpRun), fault);
         }
+    }
+
+    private static void VisitSettings(Player child)
+    {
+        child.Tap("ForParents");
+        child.Wait(0.5);
+        foreach (var digit in "1985")
+            child.Tap($"Key{digit}");
+        child.TapOnceThere("Secondary/TavGameSettings");
+        child.Tap("Settings/Close");
+        child.Tap("Center/Close");
     }
 
     private void Tick(GameHost host)

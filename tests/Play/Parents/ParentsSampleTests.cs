@@ -5,6 +5,7 @@ using Tav.Base.EventAggregator;
 using Tav.Base.GameSettings;
 using Tav.GameSettings;
 using Tav.GameSettings.Core.UI;
+using Tav.MyCenter;
 
 namespace Saucepan.Play.Parents;
 
@@ -137,9 +138,60 @@ public sealed class ParentsSampleTests
         Assert.Equal(stored, play.World.Settings.GetInt("TavGameSettings_Music"));
     }
 
+    [Fact]
+    public void A_marketing_popup_opens_with_the_center_and_takes_the_first_Escape()
+    {
+        using var play = new SingleScene("Samples/ParentsCenter");
+        TavMyCenter.Instance.UnloadMyCenter();
+        TavBaseReflectionHelper.Register<Promotion>();
+        TavBase.Instance.RuntimeCoreData.myCenterInformationData.marketingPopupEnabled = true;
+        var center = new TavMyCenter();
+        center.Initialize();
+        center.Launch();
+        center.ShowMyCenterInstantly();
+        play.OpenCenter();
+        play.Child.Press(Key.Escape);
+        Assert.NotNull(play.Child.TryFind("Center"));
+        play.Child.Press(Key.Escape);
+        Assert.False(center.IsModuleOnScreen());
+    }
+
+    [Fact]
+    public void The_center_survives_bad_blocks_and_being_unloaded_behind_its_gate()
+    {
+        using var play = new SingleScene("Samples/ParentsCenter");
+        foreach (
+            var block in new[]
+            {
+                """{ "cmsDataVersion": "3", "aboutData": null }""",
+                "{ broken",
+                "",
+            }
+        )
+            TavBaseEventAggregator.GetEvent<OnMyCenterDataReceivedEvent>().Publish(block);
+        Assert.Equal("3", TavBase.Instance.RuntimeCoreData.myCenterInformationData.cmsDataVersion);
+
+        play.OpenGate();
+        TavMyCenter.Instance.UnloadMyCenter();
+        play.PassGate();
+        Assert.False(TavBase.IsOnScreen);
+        Assert.True(play.World.Pointer.MultiTouchEnabled);
+    }
+
     private static void Tap(PlayedGame play, string button, int times)
     {
         for (var i = 0; i < times; i++)
             play.Child.Tap(button);
+    }
+
+    private sealed class Promotion : TavMyCenterMarketingPopup
+    {
+        public override event Action? OnPopupHidden;
+
+        public override void HidePopup() => OnPopupHidden?.Invoke();
+
+        protected override void HandleInitialize() { }
+
+        protected override bool TryOpenPopup() => true;
     }
 }

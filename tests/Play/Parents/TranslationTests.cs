@@ -21,6 +21,7 @@ public sealed class TranslationTests
         var resources = play.World.Resources;
         var shown = resources
             .PathsOf<SceneObject>()
+            // Not the game's templates, whose models take long to make.
             .Where(path => path.Contains("Tav") || !path.Contains('/'))
             .SelectMany(path =>
                 resources

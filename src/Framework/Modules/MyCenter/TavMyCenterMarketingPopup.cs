@@ -13,7 +13,7 @@ public abstract class TavMyCenterMarketingPopup
 
     public event Action? OnAndroidBackButtonPressed;
 
-    public abstract event Action OnPopupHidden;
+    public abstract event Action? OnPopupHidden;
 
     public bool IsOnScreen { get; private set; }
 
