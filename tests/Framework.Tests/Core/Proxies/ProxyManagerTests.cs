@@ -62,13 +62,18 @@ public sealed class ProxyManagerTests
         Assert.Empty(Keys(game, "Initialized module with key "));
 
         game.Open("TavStarter");
+        // Center and settings read their catalogues first.
+        game.Tick(5);
         Assert.Equal(6, Keys(game, "Initialized module with key ").Count);
     }
 
     [Fact]
     public void A_launch_initialises_first_and_may_be_repeated()
     {
-        using var game = new FrameworkGame(AllModules);
+        // Modules that launch without templates; the title's plays launch the others twice.
+        using var game = new FrameworkGame(
+            """{ "analyticsInformationData": { "enabled": true }, "updaterInformationData": { "enabled": true } }"""
+        );
         game.Open("Kitchen");
         var launched = 0;
         TavBase.Instance.OnUtilitiesAndModulesLaunched += () => launched++;
@@ -77,8 +82,8 @@ public sealed class ProxyManagerTests
         TavBase.Instance.LaunchUtilitiesAndModules();
 
         Assert.Equal(2, launched);
-        Assert.Equal(6, Keys(game, "Initialized module with key ").Count);
-        Assert.Equal(12, Keys(game, "Launched module with key ").Count);
+        Assert.Equal(2, Keys(game, "Initialized module with key ").Count);
+        Assert.Equal(4, Keys(game, "Launched module with key ").Count);
     }
 
     [Fact]
