@@ -102,7 +102,9 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             Assert.True(seconds < 100, "No button leads back to the table");
             string[] ways =
             [
-"Card/Close", "Settings/Close", "Center/Close",
+                "Card/Close",
+                "Settings/Close",
+                "Center/Close",
                 "TitleScreen/Start",
                 "NextButton",
                 "BackToOverview",
