@@ -102,7 +102,7 @@ internal static class CutEffects
     {
         var effect = new SceneObject($"Cut{kind}");
         var splash = effect.Add(
-            Burst(kind == Kind.Crumbs ? Crumb : Drop, 18, kind == Kind.Spray ? .004f : .007f)
+            Burst(kind == Kind.Crumbs ? Crumb : Drop, 28, kind == Kind.Spray ? .006f : .01f)
         );
         splash.EmissionShape.Kind = EmissionKind.Ball;
         // The effect is over when this one is.
@@ -110,11 +110,11 @@ internal static class CutEffects
 
         var fountain = kind switch
         {
-            Kind.Juice => Burst(Drop, 22, .011f),
-            Kind.Spray => Burst(Drop, 46, .0045f),
+            Kind.Juice => Burst(Drop, 26, .012f),
+            Kind.Spray => Burst(Drop, 50, .006f),
             Kind.Crumbs => Burst(Crumb, 16, .011f),
             Kind.Leaves => Burst(Leaf, 12, .021f),
-            _ => Burst(Seed, 14, .011f),
+            _ => Burst(Seed, 18, .014f),
         };
         if (kind is Kind.Juice or Kind.Spray)
             fountain.Stretch = .012f;
@@ -165,7 +165,7 @@ internal static class CutEffects
                 Enabled = true,
                 SendsMessages = false,
                 Bounce = .25f,
-                LifetimeLoss = .12f,
+                LifetimeLoss = .4f,
                 LayerMask = Layers.Mask("Kitchenware", "Static"),
             },
         };

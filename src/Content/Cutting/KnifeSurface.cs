@@ -58,7 +58,7 @@ internal static class KnifeSurface
             trail.Add(
                 new TrailRenderer
                 {
-                    Seconds = .3f,
+                    Seconds = .4f,
                     Width = pixels * Pixel,
                     MinStep = 2 * Pixel,
                     Color = color,

@@ -1,12 +1,16 @@
 using Orrin;
 using Orrin.Scene;
 using R3;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Slicing;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
@@ -36,7 +40,17 @@ public sealed class CuttingTests : IDisposable
         var volume = CuttingSteps.VolumeOf(tomato);
         play.TakeKnife(KnifeType.ChefsKnife);
         play.Child.Wait(1);
-        play.Picture("swipe-hint", WindowSize.Narrow, WindowSize.Wide);
+        foreach (var size in (WindowSize[])[WindowSize.Narrow, WindowSize.Wide, WindowSize.Usual])
+        {
+            play.Resize(size);
+            play.Child.Wait(0.6);
+            play.Picture("swipe-hint");
+            var radius = Vector3.UnitX * tomato.ShapeOrNull()!.Bounds.Extents.X;
+            var width = play.Child.PlaceOf(tomato.Middle() + radius) - play.Child.PlaceOf(tomato.Middle() - radius);
+            Assert.InRange(width.X, 110, 140);
+            Assert.True(play.CanTouch("CleaverHolder") && play.CanTouch("Container/Handle"));
+        }
+        Assert.True(ShowsHint("KnifeSwipeHint", tomato));
 
         var middle = play.Child.PlaceOf(tomato.Middle());
         play.Child.Hold(middle + new Vector2(-60, 190));
@@ -45,11 +59,16 @@ public sealed class CuttingTests : IDisposable
             play.Child.Carry(middle + new Vector2(-60, 190) * (1 - step * 0.4f), 0.1);
             play.Picture($"swipe-{step}");
         }
+        Assert.NotNull(play.Child.TryFind("CutEffects/CutSeeds"));
         play.Child.LetGo();
         play.Child.Wait(1);
         play.Picture("halves");
         AssertHalves(volume);
-        Assert.Contains("cuttingBoard/ChefsKnife", sounds);
+        Assert.False(ShowsHint("KnifeSwipeHint", tomato));
+        Assert.Equal(
+            ["cuttingBoard/ingredients/dropIn", "cuttingBoard/pickTool", "cuttingBoard/ChefsKnife"],
+            sounds.Where(static name => name.StartsWith("cuttingBoard/", StringComparison.Ordinal))
+        );
 
         foreach (var speed in (float[])[100, 400, 1800])
         foreach (var way in (Vector2[])[new(0, -1), new(1, 0), new(-1, 1)])
@@ -65,6 +84,7 @@ public sealed class CuttingTests : IDisposable
         play.TakeKnife(KnifeType.Cleaver);
         play.Child.Wait(0.9);
         play.Picture("tap-hint");
+        Assert.True(ShowsHint("KnifeTapHint", play.OutOfTray(1).MaxBy(CuttingSteps.VolumeOf)!));
         play.Child.Hold(play.Child.PlaceOf(play.OutOfTray(1)[0].Middle()));
         play.Tick(3);
         play.Picture("chop-1");
@@ -72,8 +92,7 @@ public sealed class CuttingTests : IDisposable
         play.Picture("chop-2");
         play.Tick(5);
         play.Picture("chop-3");
-        var chops = 0;
-        play.ChopToTheLimit(afterChop: () => play.Picture($"chopped-{++chops}"));
+        play.ChopToTheLimit();
         var stored = play.Tray(1).SerializedItems.Count;
         Assert.InRange(stored, 8, 16);
 
@@ -186,6 +205,31 @@ public sealed class CuttingTests : IDisposable
             }
         Assert.InRange(begun, 11, 12);
     }
+
+    [Fact]
+    public void A_weak_device_stops_at_five_pieces_and_fingers_move_food_only_without_a_knife()
+    {
+        play.Resolve<QualitySettingsSystem>().Performance.Value = DevicePerformance.Low;
+        var cucumber = play.PutOnBoard("Cucumber");
+        var (before, place) = (cucumber.Middle(), play.Child.PlaceOf(cucumber.Middle()));
+        play.Child.Drag(place, place - new Vector2(70, 0));
+        Assert.InRange(before.X - cucumber.Middle().X, 0.02f, 0.08f);
+
+        // Pulled out of the rack instead of tapped.
+        play.Child.Drag(play.Child.PlaceOf("CleaverHolder"), place);
+        Assert.NotNull(play.Child.TryFind("HeldCleaver"));
+        play.ChopToTheLimit();
+        Assert.InRange(play.Tray(1).SerializedItems.Count, 5, 7);
+
+        play.GoTo(CameraTargetTag.Stove);
+        Assert.Null(play.Child.TryFind("HeldCleaver"));
+        Assert.False(play.Find("SliceWorkplace/Hands").Get<TouchItemComponent>()!.Interactable.Value);
+    }
+
+    private bool ShowsHint(string name, SceneObject food) =>
+        play.Find(name) is var hint
+        && hint.Get<Animator>()!.GetCurrentAnimatorStateInfo(0).Is("Hinting")
+        && Vector2.Distance(hint.Get<RectTransform>()!.AnchoredPosition, play.Child.PlaceOf(food.Middle())) < 20;
 
     private void AssertHalves(float volume)
     {

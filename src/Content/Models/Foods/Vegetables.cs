@@ -52,12 +52,12 @@ internal static class Vegetables
                 var depth = MathF.Sqrt(radius * radius / .88f + p.Y * p.Y / .61f);
                 var angle = Stripe(Angle(p), MathF.Tau / 5);
                 var fromRib = MathF.Sin(MathF.Tau / 10 - MathF.Abs(angle)) * radius;
-                var core = Soft(.30f, .24f, radius);
+                var core = Soft(.30f, .24f, radius + .42f * (p.Y - .15f) * (p.Y - .15f));
                 var chamber = Soft(.05f, .09f, fromRib) * (1 - core) * Soft(.85f, .80f, depth);
                 // Drops in staggered rows, so that a cut in any direction meets some.
-                var fromRow = .42f * Stripe(p.Y + radius * .7f + angle * .3f, .25f);
+                var fromRow = .72f * Stripe(p.Y + (radius > .535f ? .14f : 0), .28f);
                 var fromSeed = new Vector2(Seeds(angle, radius), fromRow).Length();
-                var seeds = Soft(.06f, .042f, fromSeed) * Soft(.52f, .42f, MathF.Abs(p.Y));
+                var seeds = Soft(.072f, .052f, fromSeed) * Soft(.54f, .48f, MathF.Abs(p.Y));
                 return flesh
                     .To(heart, core * .9f)
                     .To(jelly, chamber)
@@ -74,8 +74,8 @@ internal static class Vegetables
             var nearest = 9f;
             ReadOnlySpan<(float Radius, float Angle)> rows =
             [
-                (.44f, .2f),
-                (.44f, -.2f),
+                (.44f, .18f),
+                (.44f, -.18f),
                 (.63f, .33f),
                 (.63f, 0),
                 (.63f, -.33f),

@@ -159,18 +159,24 @@ internal sealed class CutFace
         Triangles = [.. kept];
     }
 
-    /// <summary>Four samples a point soften the borders between two colours.</summary>
+    /// <summary>Sampling is most of a cut's time, so only the borders between two colours are softened by two more.</summary>
     private void Color()
     {
-        var (aside, above) = (right * (.3f * cell), up * (.3f * cell));
-        Colors = Array.ConvertAll(
-            Points,
-            p =>
-                Drawing.Color.Lerp(
-                    Drawing.Color.Lerp(solid.Inside(p + aside), solid.Inside(p - aside), .5f),
-                    Drawing.Color.Lerp(solid.Inside(p + above), solid.Inside(p - above), .5f),
-                    .5f
-                )
-        );
+        const float borderContrast = .08f;
+        Colors = Array.ConvertAll(Points, solid.Inside);
+        var isOnBorder = new bool[Points.Length];
+        for (var i = 0; i < Triangles.Length; i++)
+        {
+            var (from, to) = (Triangles[i], Triangles[i % 3 == 2 ? i - 2 : i + 1]);
+            if (Vector4.Distance(Colors[from], Colors[to]) > borderContrast)
+                isOnBorder[from] = isOnBorder[to] = true;
+        }
+        var aside = (right + up) * (.25f * cell);
+        for (var i = 0; i < Points.Length; i++)
+            if (isOnBorder[i])
+            {
+                var (one, other) = (solid.Inside(Points[i] + aside), solid.Inside(Points[i] - aside));
+                Colors[i] = Drawing.Color.Lerp(Colors[i], Drawing.Color.Lerp(one, other, .5f), 2 / 3f);
+            }
     }
 }
