@@ -12,6 +12,7 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -46,7 +47,9 @@ public sealed class CuttingTests : IDisposable
             play.Child.Wait(0.6);
             play.Picture("swipe-hint");
             var radius = Vector3.UnitX * tomato.ShapeOrNull()!.Bounds.Extents.X;
-            var width = play.Child.PlaceOf(tomato.Middle() + radius) - play.Child.PlaceOf(tomato.Middle() - radius);
+            var width =
+                play.Child.PlaceOf(tomato.Middle() + radius)
+                - play.Child.PlaceOf(tomato.Middle() - radius);
             Assert.InRange(width.X, 110, 140);
             Assert.True(play.CanTouch("CleaverHolder") && play.CanTouch("Container/Handle"));
         }
@@ -223,13 +226,18 @@ public sealed class CuttingTests : IDisposable
 
         play.GoTo(CameraTargetTag.Stove);
         Assert.Null(play.Child.TryFind("HeldCleaver"));
-        Assert.False(play.Find("SliceWorkplace/Hands").Get<TouchItemComponent>()!.Interactable.Value);
+        Assert.False(
+            play.Find("SliceWorkplace/Hands").Get<TouchItemComponent>()!.Interactable.Value
+        );
     }
 
     private bool ShowsHint(string name, SceneObject food) =>
         play.Find(name) is var hint
         && hint.Get<Animator>()!.GetCurrentAnimatorStateInfo(0).Is("Hinting")
-        && Vector2.Distance(hint.Get<RectTransform>()!.AnchoredPosition, play.Child.PlaceOf(food.Middle())) < 20;
+        && Vector2.Distance(
+            hint.Get<RectTransform>()!.AnchoredPosition,
+            play.Child.PlaceOf(food.Middle())
+        ) < 20;
 
     private void AssertHalves(float volume)
     {

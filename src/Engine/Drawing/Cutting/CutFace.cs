@@ -175,8 +175,15 @@ internal sealed class CutFace
         for (var i = 0; i < Points.Length; i++)
             if (isOnBorder[i])
             {
-                var (one, other) = (solid.Inside(Points[i] + aside), solid.Inside(Points[i] - aside));
-                Colors[i] = Drawing.Color.Lerp(Colors[i], Drawing.Color.Lerp(one, other, .5f), 2 / 3f);
+                var (one, other) = (
+                    solid.Inside(Points[i] + aside),
+                    solid.Inside(Points[i] - aside)
+                );
+                Colors[i] = Drawing.Color.Lerp(
+                    Colors[i],
+                    Drawing.Color.Lerp(one, other, .5f),
+                    2 / 3f
+                );
             }
     }
 }
