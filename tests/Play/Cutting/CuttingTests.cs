@@ -76,9 +76,10 @@ public sealed class CuttingTests : IDisposable
         foreach (var speed in (float[])[100, 400, 1800])
         foreach (var way in (Vector2[])[new(0, -1), new(1, 0), new(-1, 1)])
         {
-            play.GoTo(CameraTargetTag.Slice);
+            foreach (var half in play.OutOfTray(1))
+                half.Destroy();
+            play.Tray(1).DropContainer();
             tomato = play.PutOnBoard("Tomato");
-            play.TakeKnife(KnifeType.ChefsKnife);
             play.SwipeThrough(tomato, speed, way);
             play.Child.Wait(1);
             AssertHalves(volume);
@@ -233,7 +234,7 @@ public sealed class CuttingTests : IDisposable
 
     private bool ShowsHint(string name, SceneObject food) =>
         play.Find(name) is var hint
-        && hint.Get<Animator>()!.GetCurrentAnimatorStateInfo(0).Is("Hinting")
+        && hint.Get<Animator>()!.GetCurrentAnimatorStateInfo("Base Layer").Is("Hinting")
         && Vector2.Distance(
             hint.Get<RectTransform>()!.AnchoredPosition,
             play.Child.PlaceOf(food.Middle())

@@ -235,7 +235,8 @@ void main()
     float wet = step(0.8, gloss_) * (1.0 - min(paint_.r + paint_.g + paint_.b, 1.0));
     vec3 ripple = sin(local_ * 520.0 + 2.2 * sin(local_.yzx * 330.0 + local_.zxy * 210.0));
     float sheen = max(dot(normalize(normal + ripple * 0.19), normalize(view + sunWay + normal * 2.6)), 0.0);
-    light += sunColor * wet * sun * (0.03 * pow(sheen, 20.0) + 0.34 * pow(sheen, 260.0));
+    float drop = smoothstep(0.1, 0.75, dot(sin(local_.zxy * 410.0 + ripple.yzx), vec3(0.33)));
+    light += sunColor * wet * sun * (0.03 * pow(sheen, 20.0) + 0.42 * drop * pow(sheen, 120.0));
 #endif
     // Glass shows at its edges and where the sun glances off it.
     alpha = min(alpha * (1.0 + smoothstep(0.5, 0.7, gloss) * (2.0 * edge * edge + 3.0 * shine)), 1.0);

@@ -26,12 +26,15 @@ public static class MeshCutter
         var halves = new MeshHalves(mesh, plane);
         if (halves.Rim.Count < 2)
             return null;
+        // A third of the work, which another core can do meanwhile.
+        var twins = mesh.Coarse is { } coarse
+            ? Task.Run(() => Close(new(coarse, plane), mesh, plane, longest / CoarseFaceCells))
+            : null;
         var (front, back) = Close(halves, mesh, plane, longest / FaceCells);
-        if (mesh.Coarse != null)
+        if (twins != null)
         {
-            var coarse = Close(new(mesh.Coarse, plane), mesh, plane, longest / CoarseFaceCells);
-            front.Coarse = TwinOf(front, coarse.Front);
-            back.Coarse = TwinOf(back, coarse.Back);
+            front.Coarse = TwinOf(front, twins.Result.Front);
+            back.Coarse = TwinOf(back, twins.Result.Back);
         }
         return (front, back);
     }
