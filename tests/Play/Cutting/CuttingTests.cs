@@ -17,6 +17,7 @@ using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play.Cutting;
 
@@ -230,6 +231,21 @@ public sealed class CuttingTests : IDisposable
         Assert.False(
             play.Find("SliceWorkplace/Hands").Get<TouchItemComponent>()!.Interactable.Value
         );
+    }
+
+    [Fact]
+    public void An_apple_from_the_fridge_is_halved_and_accepted()
+    {
+        play.Fetch("Apple");
+        play.GoTo(CameraTargetTag.Slice);
+        play.TapTray(1);
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.SwipeThrough(play.OutOfTray(1)[0]);
+        play.Child.Wait(1);
+        play.Picture("accept");
+        play.Accept();
+        Assert.Equal(2, play.Tray(1).SerializedItems.Count);
+        Assert.False(play.CanTouch("CleaverHolder"));
     }
 
     private bool ShowsHint(string name, SceneObject food) =>

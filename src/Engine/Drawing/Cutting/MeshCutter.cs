@@ -9,6 +9,8 @@ public static class MeshCutter
     /// <summary>How many grid cells a cut face has along the longest side of the thing that is cut.</summary>
     private const float FaceCells = 48;
 
+    private const float MostFaceCells = 84;
+
     private const float CoarseFaceCells = 26;
 
     /// <summary>
@@ -19,23 +21,23 @@ public static class MeshCutter
         Halve(mesh, plane) is var (front, back) ? [.. Separate(front), .. Separate(back)] : [];
 
     /// <summary>One mesh for each side, each with a coarse twin if the whole had one. Null if the plane misses.</summary>
-    public static (Mesh Front, Mesh Back)? Halve(Mesh mesh, Plane plane)
+    /// <param name="wantedCell">For a face that is seen from near by: large things get a finer grid, down to this.</param>
+    public static (Mesh Front, Mesh Back)? Halve(Mesh mesh, Plane plane, float wantedCell = float.MaxValue)
     {
         var size = mesh.Bounds.Size;
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         var halves = new MeshHalves(mesh, plane);
         if (halves.Rim.Count < 2)
             return null;
-        // A third of the work, which another core can do meanwhile.
-        var twins = mesh.Coarse is { } coarse
-            ? Task.Run(() => Close(new(coarse, plane), mesh, plane, longest / CoarseFaceCells))
-            : null;
-        var (front, back) = Close(halves, mesh, plane, longest / FaceCells);
-        if (twins != null)
-        {
-            front.Coarse = TwinOf(front, twins.Result.Front);
-            back.Coarse = TwinOf(back, twins.Result.Back);
-        }
+        var cell = Math.Clamp(wantedCell, longest / MostFaceCells, longest / FaceCells);
+        if (mesh.Coarse is not { } coarse)
+            return Close(halves, mesh, plane, cell);
+        // Another core does this meanwhile. If none is free it is done here, so a busy pool never holds up the tick.
+        var twins = new Lazy<(Mesh Front, Mesh Back)>(() => Close(new(coarse, plane), mesh, plane, longest / CoarseFaceCells));
+        _ = Task.Run(() => twins.Value);
+        var (front, back) = Close(halves, mesh, plane, cell);
+        front.Coarse = TwinOf(front, twins.Value.Front);
+        back.Coarse = TwinOf(back, twins.Value.Back);
         return (front, back);
     }
 

@@ -16,6 +16,9 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
     /// <summary>In cubic centimetres. A knife makes nothing smaller.</summary>
     private const float SmallestPart = 1;
 
+    /// <summary>In metres. On a coarser grid a melon's seeds are blots.</summary>
+    private const float FaceCell = 0.0027f;
+
     private readonly Queue<Request> waiting = [];
     private long lastAnswer = -1;
 
@@ -65,7 +68,7 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
             !handle.IsWithinReach
             || handle.WasMadeBy(request.Swipe)
             || MeshToCut(whole) is not { } mesh
-            || MeshCutter.Halve(mesh, plane) is not var (front, back)
+            || MeshCutter.Halve(mesh, plane, request.IsFree ? FaceCell : float.MaxValue) is not var (front, back)
         )
             return [];
         var scale = Vector3.Abs(whole.Transform.LossyScale);
