@@ -22,7 +22,11 @@ public static class MeshCutter
 
     /// <summary>One mesh for each side, each with a coarse twin if the whole had one. Null if the plane misses.</summary>
     /// <param name="wantedCell">For a face that is seen from near by: large things get a finer grid, down to this.</param>
-    public static (Mesh Front, Mesh Back)? Halve(Mesh mesh, Plane plane, float wantedCell = float.MaxValue)
+    public static (Mesh Front, Mesh Back)? Halve(
+        Mesh mesh,
+        Plane plane,
+        float wantedCell = float.MaxValue
+    )
     {
         var size = mesh.Bounds.Size;
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
@@ -33,7 +37,9 @@ public static class MeshCutter
         if (mesh.Coarse is not { } coarse)
             return Close(halves, mesh, plane, cell);
         // Another core does this meanwhile. If none is free it is done here, so a busy pool never holds up the tick.
-        var twins = new Lazy<(Mesh Front, Mesh Back)>(() => Close(new(coarse, plane), mesh, plane, longest / CoarseFaceCells));
+        var twins = new Lazy<(Mesh Front, Mesh Back)>(() =>
+            Close(new(coarse, plane), mesh, plane, longest / CoarseFaceCells)
+        );
         _ = Task.Run(() => twins.Value);
         var (front, back) = Close(halves, mesh, plane, cell);
         front.Coarse = TwinOf(front, twins.Value.Front);

@@ -68,7 +68,8 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
             !handle.IsWithinReach
             || handle.WasMadeBy(request.Swipe)
             || MeshToCut(whole) is not { } mesh
-            || MeshCutter.Halve(mesh, plane, request.IsFree ? FaceCell : float.MaxValue) is not var (front, back)
+            || MeshCutter.Halve(mesh, plane, request.IsFree ? FaceCell : float.MaxValue)
+                is not var (front, back)
         )
             return [];
         var scale = Vector3.Abs(whole.Transform.LossyScale);
