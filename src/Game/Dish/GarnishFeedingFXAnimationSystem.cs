@@ -1,3 +1,4 @@
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -13,6 +14,9 @@ public sealed class GarnishFeedingFXAnimationSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
+    [Inject]
+    public SceneLoadingSystem SceneLoadingSystem { get; set; } = null!;
+
     protected override void OnInitialize() =>
         garnishes = CreateGroup(
             typeof(AnimatableGarnish),
@@ -20,13 +24,24 @@ public sealed class GarnishFeedingFXAnimationSystem : SystemBehaviour
             typeof(ViewComponent)
         );
 
-    protected override void OnEnable() =>
-        StreamSystem
-            .StageStream.Where(static recipe =>
-                recipe.Require<StageNavigationComponent>().CurrentStage.Value.Step == Step.Step4
+    protected override void OnEnable()
+    {
+        StreamSystem.StageStream.Where(IsServed).Subscribe(_ => Replay()).AddTo(Disposer);
+        // A weak device loads the dining room behind a cover, which hides the first replay.
+        SceneLoadingSystem
+            .FadingState.Pairwise()
+            .Where(static fade => fade is (FadeState.FadedOut, FadeState.FadingIn))
+            .WithLatestFrom(
+                StreamSystem.StageStream.Select(IsServed),
+                static (_, isServed) => isServed
             )
+            .Where(static isServed => isServed)
             .Subscribe(_ => Replay())
             .AddTo(Disposer);
+    }
+
+    private static bool IsServed(IEntity recipe) =>
+        recipe.Require<StageNavigationComponent>().CurrentStage.Value.Step == Step.Step4;
 
     private void Replay()
     {

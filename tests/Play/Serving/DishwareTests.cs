@@ -6,7 +6,9 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Effects;
 
@@ -98,16 +100,20 @@ public sealed class DishwareTests
         Assert.NotEqual(paint, mesh.PaintVersion);
     }
 
-    [Fact]
-    public void The_parsley_pops_up_when_the_plate_can_be_seen_at_the_table()
+    [Theory]
+    [InlineData(DevicePerformance.Low)]
+    [InlineData(DevicePerformance.High)]
+    public void The_parsley_pops_up_when_the_plate_can_be_seen_at_the_table(DevicePerformance tier)
     {
-        using var play = new Playthrough();
+        using var play = new Playthrough(new() { Device = TestDevices.Of(tier) });
         play.ComeIn();
         play.OrderAndSkipToTrays("Wok");
+        play.LayOnDishware(["Tomato"]);
         play.ServeUntilFoodReady();
         var parsley = play.Find("WokPlate/Garnish").Transform;
         Assert.InRange(parsley.LocalScale.Y, 0, .01f);
-        play.Child.WaitUntil(() => parsley.LocalScale.Y > 1.2f, "the pop", 1);
+        var cover = play.Resolve<SceneLoadingSystem>().CanvasRoot;
+        play.Child.WaitUntil(() => parsley.LocalScale.Y > 1.2f && cover.Alpha < .1f, "the pop", 3);
         play.Child.Wait(1);
         Assert.Equal(Vector3.One, parsley.LocalScale);
     }
