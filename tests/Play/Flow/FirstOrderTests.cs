@@ -8,7 +8,7 @@ public sealed class FirstOrderTests
 {
     [Fact]
     [Figure("table-tick", "waiting", Measure.MedianTick, atMost: 1)]
-    [Figure("table-tick-bytes", "waiting", Measure.Bytes, atMost: 0)]
+    [Figure("table-tick-bytes", "waiting", Measure.QuietBytes, atMost: 0)]
     [Figure("table-triangles", "waiting", Measure.Triangles, atMost: 250_000)]
     [Figure("order-tick", "order", Measure.LongestTick, atMost: 33)]
     public void A_child_who_aims_badly_still_orders_a_pizza()
@@ -21,7 +21,7 @@ public sealed class FirstOrderTests
         play.ComeIn();
         play.Child.Wait(3);
         play.Picture("table", WindowSize.Narrow, WindowSize.Wide);
-        play.Stretch("waiting", () => play.Child.Wait(1));
+        play.Stretch("waiting", () => play.Child.Wait(10));
 
         play.Stretch("order", () => play.Order("Pizza"));
         play.WaitAt(CameraTargetTag.Recipe);

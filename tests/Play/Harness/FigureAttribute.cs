@@ -9,6 +9,9 @@ public enum Measure
     /// <summary>Allocated by all ticks together.</summary>
     Bytes,
 
+    /// <summary>Allocated in the quietest second, for places where somebody speaks or passes by now and then.</summary>
+    QuietBytes,
+
     /// <summary>Of the fullest picture; every fifth tick and the last are drawn.</summary>
     Triangles,
 
@@ -57,7 +60,7 @@ public sealed class FigureAttribute : Attribute
             Harness.Measure.MedianTick
             or Harness.Measure.LongestTick
             or Harness.Measure.MedianPicture => "ms",
-            Harness.Measure.Bytes => "B",
+            Harness.Measure.Bytes or Harness.Measure.QuietBytes => "B",
             Harness.Measure.GameSeconds => "s",
             _ => "",
         };

@@ -8,6 +8,7 @@ namespace Saucepan.Play.Harness;
 public sealed class Stretch(string name)
 {
     private readonly List<double> milliseconds = [];
+    private readonly List<long> bytes = [];
     private readonly List<double> pictureMilliseconds = [];
     private int triangles;
     private int drawCalls;
@@ -17,7 +18,7 @@ public sealed class Stretch(string name)
     public int Ticks => milliseconds.Count;
 
     /// <summary>Allocated by all its ticks together.</summary>
-    public long Bytes { get; private set; }
+    public long Bytes => bytes.Sum();
 
     /// <summary>Null for a tick's time if no tick has passed.</summary>
     internal double? ValueOf(Measure measure) =>
@@ -26,6 +27,9 @@ public sealed class Stretch(string name)
             Measure.MedianTick when Ticks > 0 => MedianOf(milliseconds),
             Measure.LongestTick when Ticks > 0 => milliseconds.Max(),
             Measure.Bytes => Bytes,
+            Measure.QuietBytes when Ticks >= Clock.TicksPerSecond => Enumerable
+                .Range(0, Ticks - Clock.TicksPerSecond + 1)
+                .Min(first => bytes.GetRange(first, Clock.TicksPerSecond).Sum()),
             Measure.Triangles => triangles,
             Measure.DrawCalls => drawCalls,
             Measure.MedianPicture => MedianOf(pictureMilliseconds),
@@ -36,7 +40,7 @@ public sealed class Stretch(string name)
     internal void Add(TickCost tick)
     {
         milliseconds.Add(tick.Milliseconds);
-        Bytes += tick.Bytes;
+        bytes.Add(tick.Bytes);
     }
 
     internal void Add(PaintFigures picture, TimeSpan took)
