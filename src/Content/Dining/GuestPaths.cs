@@ -20,10 +20,14 @@ namespace Saucepan.Content.Dining;
 /// </summary>
 internal static class GuestPaths
 {
-    public const float LeftEnd = -10.1f;
-    public const float RightEnd = -5.5f;
+    /// <summary>Far out, because the views near the table look aslant through the door and the window.</summary>
+    public const float LeftEnd = -11.3f,
+        RightEnd = -5.3f;
     public const float FarLane = -3.6f;
 
+    /// <summary>The lanes near the wall are out of sight sooner.</summary>
+    private const float EntryStart = -9.7f,
+        ExitEnd = -10.2f;
     private const float NearLane = -1.95f;
     private const float SecondLane = -2.5f;
     private const float ThirdLane = -3.05f;
@@ -77,12 +81,12 @@ internal static class GuestPaths
         var route =
             seat == 0
                 ? new Route()
-                    .At(LeftEnd + .4f, NearLane, Approach)
+                    .At(EntryStart, NearLane, Approach)
                     .At(LeftLane - .03f, AtGlass, Knock)
                     .Via(LeftLane + .06f, -1.2f)
                     .Via(LeftLane + .12f, .1f)
                 : new Route()
-                    .At(LeftEnd + .4f, SecondLane, Approach)
+                    .At(EntryStart, SecondLane, Approach)
                     .Via(RightLane - .1f, SecondLane - .05f)
                     .At(RightLane - .04f, AtGlass, Knock)
                     .Via(RightLane + .02f, -.92f)
@@ -96,13 +100,13 @@ internal static class GuestPaths
                 .At(-8.5f, .1f)
                 .Via(LeftLane + .12f, -.15f)
                 .Via(LeftLane + .04f, NearLane - .05f)
-                .At(LeftEnd + .2f, NearLane, BackInStreet)
+                .At(ExitEnd, NearLane, BackInStreet)
             : new Route()
                 .At(-7.1f, -.85f)
                 .Via(-7.9f, -1.02f)
                 .Via(RightLane + .02f, -.98f)
                 .Via(RightLane, SecondLane - .1f)
-                .At(LeftEnd + .2f, SecondLane, BackInStreet);
+                .At(ExitEnd, SecondLane, BackInStreet);
 
     public static IEnumerable<Route> Patrols() =>
         [

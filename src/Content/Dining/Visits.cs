@@ -75,10 +75,10 @@ internal static class Visits
                     [
                         .. Guest.Everyone.Select(guest => guest.Id.AsString()),
                     ],
-                    defaultEntrance = Place("DefaultEntrance", GuestPaths.LeftEnd - .6f),
+                    defaultEntrance = Place("DefaultEntrance", GuestPaths.LeftEnd),
                     spawnPositions =
                     [
-                        Place("SpawnLeft", GuestPaths.LeftEnd - .6f),
+                        Place("SpawnLeft", GuestPaths.LeftEnd),
                         Place("SpawnRight", GuestPaths.RightEnd + .4f),
                     ],
                     pimKnockParticles = AddPuff(puffs, Palette.Yellow, .5f),

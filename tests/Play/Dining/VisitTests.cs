@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Characters;
@@ -27,7 +28,9 @@ public sealed class VisitTests
 
         var groups = new List<CharacterID[]>();
         play.OpenRestaurant();
+        var places = new Dictionary<CharacterComponent, Vector3>();
         play.World.On(Phase.Picture, () => AssertNobodyBumps(play), "Test");
+        play.World.On(Phase.Picture, () => AssertNobodyJumps(play, places), "Test");
         for (var visit = 0; visit < 10; visit++)
         {
             var guests = play.WaitForKnocking();
@@ -167,12 +170,40 @@ public sealed class VisitTests
         Assert.InRange(Turn.AngleBetween(guest.Transform.Rotation, seat.Transform.Rotation), 0, 1);
     }
 
-    /// <summary>Behind the wall, where the paths begin and end, nobody sees it.</summary>
+    /// <summary>Behind the wall, where the paths begin and end, nobody sees what happens.</summary>
+    private static bool IsInSight(Playthrough play, Vector3 place)
+    {
+        var eye = play.Resolve<CameraEntities>().Entities[0].Require<Camera>().Transform.Position;
+        if (eye.X > -6)
+            return false;
+        var atWall = float.Lerp(eye.X, place.X, (-1.5f - eye.Z) / (place.Z - eye.Z));
+        // From the door's left edge to the window's right one, and half a head more.
+        return place.Z > -1.5f || atWall is > -9.5f and < -6.35f;
+    }
+
+    private static void AssertNobodyJumps(
+        Playthrough play,
+        Dictionary<CharacterComponent, Vector3> places
+    )
+    {
+        foreach (var guest in play.World.Scenes.All<CharacterComponent>())
+        {
+            var now = guest.Transform.Position;
+            var before = places.GetValueOrDefault(guest, now);
+            if (IsInSight(play, before) || IsInSight(play, now))
+                Assert.True(
+                    Vector3.Distance(before, now) < .2f,
+                    $"{guest.Name} jumps from {before}"
+                );
+            places[guest] = now;
+        }
+    }
+
     private static void AssertNobodyBumps(Playthrough play)
     {
         var seen = play
             .World.Scenes.All<CharacterComponent>()
-            .FindAll(guest => guest.Transform.Position.X is > -9.6f and < -6.1f);
+            .FindAll(guest => IsInSight(play, guest.Transform.Position));
         foreach (
             var (one, other) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b)))
         )

@@ -45,14 +45,18 @@ public sealed class QueueingSystem : SystemBehaviour
             Vector3.DistanceSquared(customer.ViewTransform().Position, path.Transform.Position)
         )!;
         var (guest, walker) = (entity.ViewTransform(), entity.Require<WalkerComponent>());
-        if (walker.Path.Value is { } old)
-            old.CurrentOccupant.Value = null;
-        var start = path.Waypoints[0].Transform;
-        guest.Position = start.Position;
-        guest.Rotation = start.Rotation;
-        guest.LocalPosition += guest.Forward * queueOffset;
-        walker.Path.Value = path;
-        entity.Require<CharacterComponent>().State.Value = CharacterState.Entering;
+        var state = entity.Require<CharacterComponent>().State;
+        // A passer-by would vanish before the child's eyes, so it first walks on: every patrol ends out of sight.
+        if (state.Value == CharacterState.Patrolling && walker.Path.Value is { } patrol)
+            patrol
+                .CurrentOccupant.Where(occupant => occupant != guest)
+                .Take(1)
+                .Subscribe(_ => PutOnPath(guest, walker, path))
+                .AddTo(Disposer)
+                .AddTo(walker);
+        else
+            PutOnPath(guest, walker, path);
+        state.Value = CharacterState.Entering;
         path.CurrentOccupant.Value = guest;
         servedCustomers.Add(entity);
         targetCustomers.Remove(entity);
@@ -83,6 +87,17 @@ public sealed class QueueingSystem : SystemBehaviour
                 .Where(static pair => pair.Current == null && pair.Previous.IsAlive())
                 .Subscribe(pair => SendHome(pair.Previous!, exit))
                 .AddTo(Disposer);
+    }
+
+    private void PutOnPath(Transform guest, WalkerComponent walker, PathComponent path)
+    {
+        if (walker.Path.Value is { } old)
+            old.CurrentOccupant.Value = null;
+        var start = path.Waypoints[0].Transform;
+        guest.Position = start.Position;
+        guest.Rotation = start.Rotation;
+        guest.LocalPosition += guest.Forward * queueOffset;
+        walker.Path.Value = path;
     }
 
     private void AdmitGroup()
