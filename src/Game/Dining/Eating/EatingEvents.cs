@@ -15,3 +15,6 @@ public sealed class FinishedEatingMealEvent
     /// <summary>Somebody has to finish something first.</summary>
     public ReactiveValue<bool> IsBlocked { get; } = new();
 }
+
+/// <summary>A customer snaps at what is held out.</summary>
+public sealed record TryCatchFoodEvent(IEntity Entity);

@@ -15,3 +15,9 @@ public sealed record StarAwardEvent(AwardProgress Progress);
 
 /// <summary>Coins begin to fly to the purse, one after the other.</summary>
 public sealed record CoinsCollectedEvent(int Amount, float TweenDuration, float TweenInterval);
+
+/// <summary>The player's total has grown by so much.</summary>
+public sealed record CoinsAddedEvent(int Amount);
+
+/// <summary>The player's total has shrunk by so much.</summary>
+public sealed record CoinsRemovedEvent(int Amount);

@@ -1,0 +1,138 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Tweens;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Rewards;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Foundation.Movement;
+using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Dining.Coins;
+
+/// <summary>Collects the coins on the table into the purse, saves the player's total, and counts it up and down.</summary>
+public sealed class CoinSystem : SystemBehaviour
+{
+    /// <summary>Seconds from a coin's arrival to its end.</summary>
+    private const float Linger = 1;
+
+    private Group collectableCoins = null!;
+    private Group savedCoins = null!;
+    private Tween? textTween;
+
+    [Persistent]
+    public Text? CoinText { get; set; }
+
+    /// <summary>Seconds for each coin that is counted down.</summary>
+    [Persistent]
+    public float TextUpdateSpeed { get; set; } = .05f;
+
+    /// <summary>Where on the screen the coins fly.</summary>
+    [Persistent]
+    public RectTransform? TweenTarget { get; set; }
+
+    /// <summary>Seconds between two flights, and for each coin that is counted up.</summary>
+    [Persistent]
+    public float TweenInterval { get; set; } = .1f;
+
+    [Persistent]
+    public float TweenDuration { get; set; } = .4f;
+
+    public float DisplayScore { get; private set; }
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
+    /// <summary>All that lie there, the highest first.</summary>
+    public void CollectCoins()
+    {
+        var coins = collectableCoins.Entities.ToArray();
+        if (coins.Length == 0)
+            return;
+        foreach (var coin in coins.OrderByDescending(static coin => coin.ViewTransform().Position.Y))
+            coin.Require<CollectableItemComponent>().IsCollected.Value = true;
+        coins.DOMove(TweenTarget!.Transform, TweenDuration, TweenInterval, null, Disposer, Linger, isDestroy: true);
+        for (var i = 0; i < coins.Length; i++)
+            coins[i].ViewTransform().TurnBy(new(360, 0, 0), TweenDuration / 2).After(TweenDuration * i);
+        EventSystem.Publish(new CoinsCollectedEvent(coins.Length, TweenDuration, TweenInterval));
+    }
+
+    protected override void OnInitialize()
+    {
+        collectableCoins = CreateGroup(typeof(CollectableItemComponent), typeof(CoinComponent));
+        // The recipes have player data too, but no coins.
+        savedCoins = CreateGroup(typeof(PlayerDataComponent), typeof(CoinComponent));
+    }
+
+    protected override void OnEnable()
+    {
+        ForEach(savedCoins, LoadTotal);
+        ForEach(collectableCoins, SetUpCoin);
+        OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
+        OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
+    }
+
+    private void LoadTotal(IEntity record)
+    {
+        var key = record.Require<PlayerDataComponent>().PlayerID + PlayerKeys.Coins;
+        var purse = record.Require<CoinComponent>();
+        purse.Amount.Value = World.Settings.GetInt(key);
+        Show(purse.Amount.Value);
+        purse
+            .Amount.Pairwise()
+            .Subscribe(total =>
+            {
+                World.Settings.Set(key, total.Current);
+                ReportChange(total.Current, total.Current - total.Previous);
+            })
+            .AddTo(Disposer)
+            .AddTo(purse);
+    }
+
+    private void ReportChange(int total, int change)
+    {
+        if (change < 0)
+            EventSystem.Publish(new CoinsRemovedEvent(-change));
+        else if (change > 0)
+            EventSystem.Publish(new CoinsAddedEvent(change));
+        var seconds = MathF.Abs(DisplayScore - total) * (change < 0 ? TextUpdateSpeed : TweenInterval);
+        // An older run could end last, and leave its own total on the counter.
+        textTween?.Kill();
+        textTween = ValueTween.Of(DisplayScore, total, seconds, Show).Eased(Ease.Linear).EndingWith(this);
+    }
+
+    private void Show(float total)
+    {
+        DisplayScore = total;
+        CoinText?.Content = ((int)total).AsString();
+    }
+
+    private void SetUpCoin(IEntity coin)
+    {
+        var view = coin.Require<ViewComponent>();
+        var isCollected = coin.Require<CollectableItemComponent>().IsCollected;
+        var worth = coin.Require<CoinComponent>().Amount;
+        coin.ViewTransform()
+            .SceneObject.Pointer()
+            .Click.Where(_ => !isCollected.Value && Cameras.Rig?.State.Value == CameraState.Idle)
+            .Subscribe(_ => CollectCoins())
+            .AddTo(Disposer)
+            .AddTo(view);
+        isCollected
+            .Where(static collected => collected)
+            .Take(1)
+            .Subscribe(_ => ChangeTotals(total => total + worth.Value))
+            .AddTo(Disposer)
+            .AddTo(view);
+    }
+
+    private void ChangeTotals(Func<int, int> change)
+    {
+        foreach (var record in savedCoins.Entities)
+        {
+            var total = record.Require<CoinComponent>().Amount;
+            total.Value = change(total.Value);
+        }
+    }
+}
