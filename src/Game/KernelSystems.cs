@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Dining;
 using Saucepan.Game.Flow;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Interaction;
@@ -26,6 +27,8 @@ public static class KernelSystems
         resources.AddKernel("Absorbers", InteractionSystems.AddAbsorbers);
         resources.AddKernel("Steam", InteractionSystems.AddSteam);
         resources.AddKernel("Flow", FlowSystems.Add);
+        // After the game data. Being here, it scores a dish before the restaurant's systems end the meal with it.
+        resources.AddKernel("Dining", DiningSystems.Add);
         resources.AddKernel("Pieces", CuttingSystems.AddPieces);
         resources.AddKernel("Cutting", CuttingSystems.Add);
         resources.AddKernel("Sound", PresentationSystems.AddSound);

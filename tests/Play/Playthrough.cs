@@ -5,10 +5,12 @@ using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Entrance;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
 
 namespace Saucepan.Play;
 
@@ -94,7 +96,7 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         }
     }
 
-    /// <summary>From anywhere, by whatever button leads on. There the menu may be open already.</summary>
+    /// <summary>From anywhere, by whatever button leads on; a served dish counts as eaten. There the menu may be open already.</summary>
     public void FindTheTable()
     {
         for (var seconds = 0; !IsAtTable(); seconds++)
@@ -114,6 +116,8 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             ];
             if (Array.Find(ways, CanTouch) is { } way)
                 Child.Tap(way);
+            else if (Resolve<StreamSystem>().FoodReady)
+                this.FinishDish();
             Child.Wait(1);
         }
 

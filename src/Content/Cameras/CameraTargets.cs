@@ -18,6 +18,9 @@ namespace Saucepan.Content.Cameras;
 /// </summary>
 internal static class CameraTargets
 {
+    /// <summary>The camera stays with the guest this long after the last bite: a dish of one portion has only that face.</summary>
+    private const float VerdictSeconds = 2.8f;
+
     private static readonly CameraSequence Glide = new TweenCameraSequence { Name = "Glide" };
     private static readonly CameraSequence Fade = new FadeWithPauseCameraSequence { Name = "Fade" };
 
@@ -87,7 +90,15 @@ internal static class CameraTargets
                     {
                         Target = from,
                         Delegate = Glide,
-                        Options = new() { Duration = .9f },
+                        Options = new()
+                        {
+                            Duration = .9f,
+                            Delay =
+                                from.Type == CameraTargetTag.Feeding
+                                && target.Type == CameraTargetTag.Table
+                                    ? VerdictSeconds
+                                    : 0,
+                        },
                     }
                 );
     }

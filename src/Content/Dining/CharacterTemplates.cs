@@ -1,11 +1,10 @@
 using Orrin.Scene;
-using Saucepan.Content.Models.Characters;
+using Saucepan.Content.Dining.Feeding;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining.Characters;
-using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
@@ -14,18 +13,13 @@ using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Content.Dining;
 
-/// <summary>The guests and the mascot as templates, under paths like "Characters/Pim".</summary>
+/// <summary>The guests as templates, under paths like "Characters/Pim".</summary>
 internal static class CharacterTemplates
 {
     public static void Register(Resources resources)
     {
         foreach (var guest in Guest.Everyone)
             resources.Register($"Characters/{guest.Id}", () => MakeGuest(guest));
-        // No CharacterComponent: the door waits for everybody who has one to be outside.
-        resources.Register(
-            "Characters/Moku",
-            () => Moku.Model.Make().Add<EntityBehaviour>().SceneObject
-        );
     }
 
     private static SceneObject MakeGuest(Guest guest)
@@ -50,7 +44,6 @@ internal static class CharacterTemplates
                 PortraitCameraAnchor = AddPortraitAnchor(made),
             }
         );
-        made.Add<EaterComponent>();
         made.Add(new WalkerComponent { MovementSpeed = guest.Manner.Speed });
         made.Add(
             new Animator
@@ -76,6 +69,7 @@ internal static class CharacterTemplates
                 IsTrigger = true,
             }
         );
+        FeedingRules.Equip(made);
         made.Add<VoiceClipListener>();
         made.Add<StageToggle>();
         made.Add<EntityBehaviour>();

@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining.Feeding;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Ordering;
@@ -29,5 +30,6 @@ internal static class DiningTable
         PortraitBadges.Build(scene);
         Seats.Build(scene);
         Visits.Build(scene);
+        FeedingRules.Build(scene);
     }
 }

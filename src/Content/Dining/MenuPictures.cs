@@ -1,9 +1,11 @@
 using Saucepan.Content.Animators;
+using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using static Saucepan.Content.Models.Furniture.Menu;
@@ -61,6 +63,7 @@ internal static class MenuPictures
             sharpness: .5f
         );
         cover.Transform.LocalRotation = Turn.Euler(0, 180, 0);
+        AddStars(cover.SceneObject);
         Print(
             book.Find("Foot")!,
             "Rays",
@@ -101,6 +104,28 @@ internal static class MenuPictures
         Print(hint, "Tick", "menu-order", new(.048f), default).SortingOrder = 2;
         Print(hint, "Hand", "hand", new(.04f, .045f), new(.016f, -.028f, .002f)).SortingOrder = 3;
         card.Add(new Animator { Controller = Card });
+    }
+
+    /// <summary>The restaurant's stars, in the three places that the cover's drawing leaves for them.</summary>
+    private static void AddStars(SceneObject cover)
+    {
+        var stars = new SceneObject("CoverStars", cover);
+        StarDisplay.Build(
+            stars,
+            AwardProgress.None,
+            index =>
+            {
+                var star = Print(
+                    stars,
+                    "Star",
+                    "star-gold",
+                    new(.052f),
+                    new(.048f * (index - 1), -.07f, 2 * Ink)
+                );
+                star.SortingOrder = 1;
+                return star.SceneObject;
+            }
+        );
     }
 
     /// <summary>The real dish as a relief: at its full depth it would seem to slide off its page.</summary>

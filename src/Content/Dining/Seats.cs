@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Objects;
@@ -29,6 +30,7 @@ internal static class Seats
                     Index = index,
                     PlateAnchor = AddAnchor(seat, index, "PlateAnchor", Plate),
                     CoinAnchor = AddAnchor(seat, index, "CoinAnchor", Coins),
+                    HeartParticles = RewardRules.AddHearts(seat),
                 }
             );
             seat.Add<EntityBehaviour>();

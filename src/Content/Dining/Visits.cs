@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining.Mascot;
 using Saucepan.Content.Models;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
@@ -17,6 +18,7 @@ internal static class Visits
     public static void Prepare() =>
         Parallel.Invoke(
             DiningEntrance.Prepare,
+            MokuTemplate.Prepare,
             () => Parallel.ForEach(Guest.Everyone, guest => guest.Model.Prepare())
         );
 

@@ -130,7 +130,7 @@ internal static class DiningRoom
         return Part.Join(
             Trinkets.Picture(.4f, .48f, "CFEBE3", Strawberry()).At(2.56f, 1.3f, 0),
             Trinkets.Picture(.3f, .36f, "FFD8CA", Lemon()).At(-2.64f, 1.3f, 0),
-            Stars.Sign().At(award.X, 1.38f, 0),
+            Stars.Sign().At(award.X, StarSign.Y, 0),
             Stars.Stage().At(award.X, 0, award.Z),
             Greenery.Plant(1.0f, Palette.LightCoral, 13).At(-Width / 2 + .36f, 0, .42f),
             Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(2.6f, 0, .36f),

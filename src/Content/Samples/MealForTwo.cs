@@ -57,8 +57,8 @@ internal sealed class MealForTwo : Behaviour, IUpdated
             yield return Wait.ForSeconds(2.4);
 
             yield return ShowSpoon();
-            yield return Feed(0, taste: 1);
-            yield return Feed(1, taste: -1);
+            yield return Feed(0, taste: 2);
+            yield return Feed(1, taste: -2);
             foreach (var guest in Guests)
                 guest.SetBool(AnimatorParameters.FollowFood, false);
             Spoon.SceneObject.SetActive(false);

@@ -1,5 +1,6 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Dining;
+using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Recipes;
@@ -69,6 +70,7 @@ internal static class OpenKitchenScene
                 }
             );
         BuildRecipes(scene, targets, exit);
+        RewardRules.Build(scene, targets);
     }
 
     /// <summary>The menu, and the way through the recipes on it.</summary>

@@ -33,6 +33,8 @@ internal static class PortionTemplate
             }
         );
         portion.Add(new InteractableComponent { TouchAreas = [AddTouchArea(portion)] });
+        if (!isDrink)
+            portion.Add<ShrinksWhenBitten>();
         portion.Add<EntityBehaviour>();
         return portion;
     }

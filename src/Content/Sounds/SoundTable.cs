@@ -1,4 +1,5 @@
 using Saucepan.Content.Dining;
+using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
@@ -25,6 +26,7 @@ public static class SoundTable
         CleaningSounds.Register(sounds);
         TraySounds.Register(sounds);
         EntranceSounds.Register(sounds);
+        RewardSounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 

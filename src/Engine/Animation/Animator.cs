@@ -101,7 +101,14 @@ public sealed class Animator : Component
     }
 
     /// <summary>−1 if there is none of that name.</summary>
-    public int LayerIndex(string name) => Array.FindIndex(layers, run => run.Layer.Name == name);
+    public int LayerIndex(string name)
+    {
+        // Rules ask every tick, so no lambda.
+        for (var i = 0; i < layers.Length; i++)
+            if (layers[i].Layer.Name == name)
+                return i;
+        return -1;
+    }
 
     public float GetLayerWeight(int layer) => Run(layer)?.Weight ?? 0;
 

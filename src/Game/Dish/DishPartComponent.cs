@@ -47,6 +47,8 @@ public sealed class DishPartComponent : ComponentBehaviour
 
     [Persistent]
     public Bounds ConsumableBounds;
+
+    public bool IsUsedUp => PercentageRemaining.Value <= 0;
 }
 
 public sealed class DishPartReactiveProperty(DishPartComponent? initial)

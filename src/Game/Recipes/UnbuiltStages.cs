@@ -1,24 +1,18 @@
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
-using Saucepan.Game.Dining.Eating;
-using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
-using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Recipes;
 
 /// <summary>
-/// The stages whose cooking doesn't exist yet: the way on is offered as soon as the camera rests there, and at the
-/// table the dish is eaten by itself. A recipe that gets its own rules loses its row here.
+/// The stages whose cooking doesn't exist yet: the way on is offered as soon as the camera rests there. A recipe
+/// that gets its own rules loses its row here.
 /// </summary>
 public sealed class UnbuiltStages : SystemBehaviour
 {
-    private static readonly TimeSpan EatingTime = TimeSpan.FromSeconds(3);
-
     private static readonly Dictionary<RecipeType, Step[]> Rows = new()
     {
         [RecipeType.Pizza] = [Step.Step1, Step.Step2, Step.Step3],
@@ -28,8 +22,6 @@ public sealed class UnbuiltStages : SystemBehaviour
         [RecipeType.Sandwich] = [Step.Step1, Step.Step2, Step.Step3],
         [RecipeType.Smoothie] = [Step.Step1, Step.Step2, Step.Step3],
     };
-
-    private Group portions = null!;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -43,46 +35,20 @@ public sealed class UnbuiltStages : SystemBehaviour
     [Inject]
     public CurrentCustomers CurrentCustomers { get; set; } = null!;
 
-    protected override void OnInitialize() =>
-        portions = CreateGroup(typeof(DishPartComponent), typeof(InteractableComponent));
-
     protected override void OnEnable()
     {
         ReportCleanTable();
         OfferWayOutOfFridge();
-        var eating = new SerialDisposable().AddTo(Disposer);
         StreamSystem
             .ProgressionStream.Subscribe(e =>
             {
-                eating.Disposable = null;
                 if (!RestsAtItsStage(e))
                     return;
-                if (e.State.Step == Step.Step4)
-                    eating.Disposable = EatOnceLeftAlone();
-                else if (e.State.Step != Step.Step2 && Rows[e.RecipeName].Contains(e.State.Step))
+                if (e.State.Step != Step.Step2 && Rows[e.RecipeName].Contains(e.State.Step))
                     StageToggleEntities.GetStageToggle("StagePanel")!.IsOn = true;
             })
             .AddTo(Disposer);
     }
-
-    /// <summary>Nobody eats yet: the dish counts as eaten when no portion has been held for a while.</summary>
-    private IDisposable EatOnceLeftAlone() =>
-        portions
-            .Follow(static portion => portion.Require<InteractableComponent>().IsSelected)
-            .Debounce(EatingTime)
-            .Where(_ =>
-                !portions.Entities.Any(static portion =>
-                    portion.Require<InteractableComponent>().IsSelected.Value
-                )
-            )
-            .Take(1)
-            .Subscribe(_ =>
-                EventSystem.Publish(
-                    new FinishedEatingDishEvent(
-                        portions.Entities[0].Require<DishPartComponent>().ParentDish
-                    )
-                )
-            );
 
     /// <summary>Nobody cleans yet: the table counts as clean a moment after the last guest has gone.</summary>
     private void ReportCleanTable() =>

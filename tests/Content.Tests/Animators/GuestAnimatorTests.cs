@@ -40,7 +40,7 @@ public sealed class GuestAnimatorTests : IDisposable
         host.RunFor(1);
         Assert.Equal("Follow None Chew", Posture(guest));
 
-        guest.SetInt(AnimatorParameters.CurrentAffectionLevel, -1);
+        guest.SetInt(AnimatorParameters.CurrentAffectionLevel, -2);
         guest.SetBool(AnimatorParameters.Swallow, true);
         host.RunFor(0.9);
         Assert.Equal("Follow None Dislike", Posture(guest));
@@ -113,7 +113,7 @@ public sealed class GuestAnimatorTests : IDisposable
             "Body.Knock",
             "Body.ChooseIngredients.Shrug",
         ];
-        foreach (var character in Cast.Everyone)
+        foreach (var character in Cast.Everyone.Where(c => c.Name != "Moku"))
         {
             var guest = Invite(character.Name, "Main");
             foreach (var state in states)

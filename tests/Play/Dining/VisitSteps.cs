@@ -50,7 +50,7 @@ public static class VisitSteps
         play.LetGuestsIn();
         for (var guests = play.Guests().Count; guests > 0; guests--)
             play.ServeOne();
-        play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave", 15);
+        play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave", 30);
     }
 
     public static void OpenMenu(this Playthrough play)

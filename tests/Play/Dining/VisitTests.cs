@@ -95,7 +95,6 @@ public sealed class VisitTests
     {
         using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
         play.OpenRestaurant();
-        play.Make("Characters/Moku", new(-5.52f, .07f, -.85f));
         while (play.WaitForKnocking().Count < 2)
             play.ServeGroup();
         play.Child.Wait(.4);

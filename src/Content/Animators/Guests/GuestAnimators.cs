@@ -12,16 +12,7 @@ public static class GuestAnimators
 {
     public static void Register(Resources resources)
     {
-        foreach (
-            var manner in new[]
-            {
-                Manner.Pim,
-                Manner.Tumbo,
-                Manner.Lulo,
-                Manner.Quessa,
-                Manner.Moku,
-            }
-        )
+        foreach (var manner in new[] { Manner.Pim, Manner.Tumbo, Manner.Lulo, Manner.Quessa })
         {
             var path = $"RuntimeControllers/{manner.Temper.Who}";
             resources.Register(path + "MainAnimator", () => Main(manner));

@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining.Feeding;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Engine.Animation;
 using Saucepan.Game.Presentation.Sound;
@@ -13,6 +14,14 @@ internal static class Poses
     /// <summary>Plays one of the guest's sounds, like "hello", at this second of the clip.</summary>
     public static Clip Says(this Clip clip, float time, string sound) =>
         clip.Event(time, VoiceClipListener.Function, sound, thing: GuestVoice.FromHere);
+
+    /// <summary>Plays one of the character's particle effects, like "Steam", at this second of the clip.</summary>
+    public static Clip Shows(this Clip clip, float time, string effect) =>
+        clip.Event(time, "PlayParticles", effect);
+
+    /// <summary>Tints the whole guest between these seconds of the clip.</summary>
+    public static Clip Flushes(this Clip clip, string color, float from, float to) =>
+        clip.Event(from, Flush.Function, color, to - from);
 
     /// <summary>Seated, only the head looks at the child. This brings the body round too, so that hands meet the face.</summary>
     public static void FaceChild(Poser p, float much)

@@ -4,14 +4,11 @@ using static Saucepan.Content.Models.Kit.Shape;
 
 namespace Saucepan.Content.Models.Characters;
 
-/// <summary>The koala who runs the kitchen, in a cook's jacket and hat.</summary>
+/// <summary>The koala who runs the kitchen, bareheaded and in a white jacket, on which his uniforms are printed.</summary>
 internal static class Moku
 {
     private static readonly Paint Fur = new("AEB8CC", Cloth);
     private static readonly Paint White = new("FFFBF2", Cloth);
-    private static readonly Paint Mint = new("6FC3B2", Cloth);
-
-    private static readonly Field Jacket = Torso(.84f, .70f);
 
     public static readonly CharacterModel Model = new("Moku")
     {
@@ -19,11 +16,9 @@ internal static class Moku
         HeadDetails = () => [Nose()],
         Ear = Ear(),
         EarAt = new(1.0f, .50f, -.10f),
-        Hat = Hat,
-        HatAt = new(-.08f, .98f, .02f),
         Body = Body(),
-        BodyDetails = () => [.. Buttons(), .. Scarf()],
-        Changes = ["Hat", "Body"],
+        BodyDetails = Scarf,
+        Changes = ["Body"],
         Fur = "AEB8CC",
         Sleeve = "FFFBF2",
         SleeveLength = .74f,
@@ -52,22 +47,6 @@ internal static class Moku
             .At(0, -.14f, 1.08f)
             .Painted(p => new Paint("4A4358", .65f).To(new("6E6480", .65f), Soft(-.15f, .2f, p.Y)));
 
-    /// <summary>A band with a cloud on it, a little askew.</summary>
-    private static Part Hat()
-    {
-        var cloud = Field
-            .Egg(.32f, .34f, .32f)
-            .At(0, .50f, .36f)
-            .Ring(6)
-            .Join(Field.Egg(.5f, .36f, .5f).At(0, .58f, 0), .12f);
-        var hat = Field
-            .Disc(.54f, .50f, .10f)
-            .At(0, .16f, 0)
-            .Join(cloud, .05f)
-            .Painted(p => MathF.Abs(p.Y - .10f) < .06f ? Mint : White);
-        return Part.Marked(hat, .075f).TurnX(-8).TurnZ(9);
-    }
-
     private static Field Ear()
     {
         // A round dish, pink inside.
@@ -85,16 +64,7 @@ internal static class Moku
     }
 
     private static Field Body() =>
-        Jacket.Painted(p =>
-            p.Y < .09f ? new("5F7FA8", Cloth)
-            : p.Y < .23f ? Mint
-            : White
-        );
-
-    private static IEnumerable<Part> Buttons() =>
-        from x in (float[])[-.19f, .19f]
-        from y in (float[])[.42f, .64f, .86f]
-        select Jacket.Button(x, y, .065f, Mint.WithGloss(.4f));
+        Torso(.84f, .70f).Painted(p => p.Y < .09f ? new("5F7FA8", Cloth) : White);
 
     private static Part[] Scarf()
     {

@@ -8,6 +8,20 @@ internal static class Stars
     /// <summary>A small round stage; who stands on it is at the origin's height plus <see cref="StageHeight"/>.</summary>
     public const float StageHeight = .07f;
 
+    /// <summary>An awarded star.</summary>
+    public static readonly Prop Golden = new(
+        "GoldenStar",
+        () => Star(.125f, .04f, new("FFC22E", .6f))
+    )
+    {
+        CastsShadow = false,
+        Glow = .15f,
+    };
+
+    /// <summary>Where on the sign a star belongs, counted from the left.</summary>
+    public static Vector3 Socket(int index) =>
+        new(.25f * (index - 1), index == 1 ? .01f : -.01f, .05f);
+
     public static Part Stage() =>
         Part.Join(
             Part.Lathe(
@@ -51,10 +65,13 @@ internal static class Stars
                 .Painted(p =>
                     p.Z > .047f ? new Paint(Palette.Cream, .25f) : new Paint(Palette.Wood, .3f)
                 ),
-            Star(.1f, .02f, empty).At(-.25f, -.01f, .05f),
-            Star(.12f, .02f, empty).At(0, .01f, .05f),
-            Star(.1f, .02f, empty).At(.25f, -.01f, .05f)
+            Empty(0),
+            Empty(1),
+            Empty(2)
         );
+
+        Part Empty(int index) =>
+            Star(.11f, .02f, empty).At(Socket(index).X, Socket(index).Y, Socket(index).Z);
     }
 
     /// <summary>Five soft points; faces +z.</summary>

@@ -5,7 +5,7 @@ namespace Saucepan.Content.Sounds.Guests;
 /// <summary>What a guest says, without words. Pitches are half tones above the throat's ease.</summary>
 /// <param name="pace">Stretches every call: below 1 it chatters, above 1 it drawls.</param>
 /// <param name="range">How far the tunes go up and down.</param>
-internal sealed class Calls(Throat throat, float pace, float range)
+internal sealed partial class Calls(Throat throat, float pace, float range)
 {
     public Wave Hello() =>
         Say((.16f, 2, 4, Mouth.Smiling, Mouth.Open), (.34f, 7, 4, Mouth.Open, Mouth.Round));

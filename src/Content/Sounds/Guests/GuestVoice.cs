@@ -66,6 +66,8 @@ internal sealed class GuestVoice(string name, Calls calls, float wood, float pau
             Master.Effect - 3
         );
         Add("step", () => Noises.Knock(wood * .8f).LowPass(wood * 2), Master.Aside - 8);
+        foreach (var (what, make, loudness) in calls.AtTable)
+            Add(what, make, loudness);
         // At the table they enjoy the evening; the one who waits for a dish watches it being made.
         Template("MainAudio", pause, "hum", "giggle", "yum", "hum", "wonder");
         Template("FridgeAudio", pause, "wonder", "yum", "hum", "wonder", "giggle");

@@ -28,3 +28,12 @@ public sealed class SeatComponent : ComponentBehaviour
     [Persistent]
     public ParticleSystem? HeartParticles;
 }
+
+public static class SeatGroupExtensions
+{
+    /// <summary>The seat of the group on which this customer sits, if any.</summary>
+    public static SeatComponent? SeatOf(this Group seats, Transform customer) =>
+        seats
+            .Entities.Select(static seat => seat.Require<SeatComponent>())
+            .FirstOrDefault(seat => seat.CustomerTransform.Value == customer);
+}

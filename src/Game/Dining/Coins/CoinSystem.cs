@@ -50,11 +50,24 @@ public sealed class CoinSystem : SystemBehaviour
         var coins = collectableCoins.Entities.ToArray();
         if (coins.Length == 0)
             return;
-        foreach (var coin in coins.OrderByDescending(static coin => coin.ViewTransform().Position.Y))
+        foreach (
+            var coin in coins.OrderByDescending(static coin => coin.ViewTransform().Position.Y)
+        )
             coin.Require<CollectableItemComponent>().IsCollected.Value = true;
-        coins.DOMove(TweenTarget!.Transform, TweenDuration, TweenInterval, null, Disposer, Linger, isDestroy: true);
+        coins.DOMove(
+            TweenTarget!.Transform,
+            TweenDuration,
+            TweenInterval,
+            null,
+            Disposer,
+            Linger,
+            isDestroy: true
+        );
         for (var i = 0; i < coins.Length; i++)
-            coins[i].ViewTransform().TurnBy(new(360, 0, 0), TweenDuration / 2).After(TweenDuration * i);
+            coins[i]
+                .ViewTransform()
+                .TurnBy(new(360, 0, 0), TweenDuration / 2)
+                .After(TweenDuration * i);
         EventSystem.Publish(new CoinsCollectedEvent(coins.Length, TweenDuration, TweenInterval));
     }
 
@@ -96,10 +109,14 @@ public sealed class CoinSystem : SystemBehaviour
             EventSystem.Publish(new CoinsRemovedEvent(-change));
         else if (change > 0)
             EventSystem.Publish(new CoinsAddedEvent(change));
-        var seconds = MathF.Abs(DisplayScore - total) * (change < 0 ? TextUpdateSpeed : TweenInterval);
+        var seconds =
+            MathF.Abs(DisplayScore - total) * (change < 0 ? TextUpdateSpeed : TweenInterval);
         // An older run could end last, and leave its own total on the counter.
         textTween?.Kill();
-        textTween = ValueTween.Of(DisplayScore, total, seconds, Show).Eased(Ease.Linear).EndingWith(this);
+        textTween = ValueTween
+            .Of(DisplayScore, total, seconds, Show)
+            .Eased(Ease.Linear)
+            .EndingWith(this);
     }
 
     private void Show(float total)

@@ -67,7 +67,10 @@ public sealed class EatingSystem : SystemBehaviour, IUpdated
 
     private static void WriteVerdict(EaterComponent eater, Animator animator)
     {
-        animator.SetInt(AnimatorParameters.CurrentAffectionLevel, eater.CurrentAffectionLevel.Value);
+        animator.SetInt(
+            AnimatorParameters.CurrentAffectionLevel,
+            eater.CurrentAffectionLevel.Value
+        );
         animator.SetInt(AnimatorParameters.SpicyLevel, eater.SpicyLevel);
         animator.SetInt(AnimatorParameters.PepperLevel, eater.PepperLevel);
         animator.SetInt(AnimatorParameters.SourLevel, eater.SourLevel);
@@ -124,7 +127,7 @@ public sealed class EatingSystem : SystemBehaviour, IUpdated
     private void WatchDish(DishComponent dish) =>
         dish
             .DishParts.ObserveAdd()
-            .SelectMany(static part => part.PercentageRemaining)
+            .SelectMany(static added => added.Value.PercentageRemaining)
             .DelayFrame(1)
             .Do(_ => followers.ForEach(static follower => follower.ForgetEatenFood()))
             .Where(_ => IsEatenUp(dish))

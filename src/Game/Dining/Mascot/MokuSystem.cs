@@ -59,7 +59,9 @@ public sealed class MokuSystem : SystemBehaviour
     {
         var spots = moku.AnimationAnchors.ToList();
         if (previous?.TargetTransform is { } eye && spots.Count > 1)
-            spots.Remove(spots.MinBy(spot => Vector3.Distance(spot.Anchor!.Position, eye.Position))!);
+            spots.Remove(
+                spots.MinBy(spot => Vector3.Distance(spot.Anchor!.Position, eye.Position))!
+            );
         if (spots.Count > 0)
             moku.CurrentAnimationAnchor.Value = spots[World.Looks.Next(spots.Count)];
     }

@@ -174,7 +174,10 @@ public sealed class ScoringSystem : SystemBehaviour
 
     private static void ShowHearts(ParticleSystem hearts, int count)
     {
-        hearts.Bursts = [.. Enumerable.Range(0, count).Select(i => new Burst(SecondsBetweenHearts * i, 1))];
+        hearts.Bursts =
+        [
+            .. Enumerable.Range(0, count).Select(i => new Burst(SecondsBetweenHearts * i, 1)),
+        ];
         hearts.Play();
     }
 

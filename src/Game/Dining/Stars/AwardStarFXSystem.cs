@@ -13,7 +13,13 @@ namespace Saucepan.Game.Dining.Stars;
 public static class AwardStars
 {
     /// <summary>By the number of stars.</summary>
-    public static readonly IReadOnlyList<string> Names = ["ZeroStars", "OneStar", "TwoStars", "ThreeStars"];
+    public static readonly IReadOnlyList<string> Names =
+    [
+        "ZeroStars",
+        "OneStar",
+        "TwoStars",
+        "ThreeStars",
+    ];
 
     /// <summary>The hashes of their full paths.</summary>
     public static readonly IReadOnlyList<int> Level =
@@ -55,7 +61,10 @@ public sealed class AwardStarFXSystem : SystemBehaviour
 
     private void SetUpOnceActive(IEntity display)
     {
-        var (animator, stars) = (display.Require<Animator>(), display.Require<AwardStarComponent>());
+        var (animator, stars) = (
+            display.Require<Animator>(),
+            display.Require<AwardStarComponent>()
+        );
         display
             .WaitForPredicateMet(_ => animator.IsActiveAndEnabled)
             .Subscribe(_ => OnFXEnabled(animator, stars))
@@ -68,10 +77,12 @@ public sealed class AwardStarFXSystem : SystemBehaviour
     {
         if (display.FXTrigger != AwardProgress.None)
             return Steps(display.FXTrigger);
-        if (display.SceneObject.Parent?.GetInParent<Animator>() is not { } book)
+        if (display.SceneObject.Parent?.GetInParents<Animator>() is not { } book)
             return Steps(AwardProgress.BackToTable);
         return Steps(AwardProgress.BackToTable)
-            .SelectMany(_ => EventSystem.OnState(book, AnimatorState.Enter, InteractableHash).Take(1))
+            .SelectMany(_ =>
+                EventSystem.OnState(book, AnimatorState.Enter, InteractableHash).Take(1)
+            )
             .OnQueue()
             .AsUnitObservable();
     }

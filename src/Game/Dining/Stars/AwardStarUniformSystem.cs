@@ -44,13 +44,18 @@ public sealed class AwardStarUniformSystem : SystemBehaviour
 
     private void Dress(IEntity moku)
     {
-        var (uniform, stars) = (moku.Require<UniformComponent>(), moku.Require<AwardStarComponent>());
+        var (uniform, stars) = (
+            moku.Require<UniformComponent>(),
+            moku.Require<AwardStarComponent>()
+        );
         TryUpgradeUniform(uniform, stars.ShownLevel(GameDataSystem));
         TryUpgradeHat(uniform, stars.ShownLevel(GameDataSystem));
         Disposable
             .Combine(
                 StreamSystem
-                    .StarAwardStream.Where(static award => award.Progress == AwardProgress.UpgradingMoku)
+                    .StarAwardStream.Where(static award =>
+                        award.Progress == AwardProgress.UpgradingMoku
+                    )
                     .Subscribe(_ => StartUpgrade(moku.Require<Animator>(), stars.Amount.Value)),
                 EventSystem
                     .OnClipEvent(UpgradeEvents.UpgradeUniform)

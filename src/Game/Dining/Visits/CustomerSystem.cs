@@ -197,7 +197,7 @@ public sealed class CustomerSystem : SystemBehaviour
 
     private void ReleaseSeat(Transform guest)
     {
-        if (Seats.FirstOrDefault(seat => seat.CustomerTransform.Value == guest) is { } taken)
+        if (seats.SeatOf(guest) is { } taken)
             taken.CustomerTransform.Value = null;
     }
 }

@@ -19,6 +19,7 @@ public static class AnimatorParameters
     public static readonly int CatchFood = Number();
     public static readonly int Swallow = Number();
     public static readonly int Eat = Number();
+    public static readonly int CrossFeeding = Number();
     public static readonly int Pay = Number();
     public static readonly int Agree = Number();
     public static readonly int Ordered = Number();

@@ -43,6 +43,12 @@ public static class AnimatorStateEvents
         events
             .OnEvent<AnimatorStateEvent>()
             .Where(e => e.Animator == animator && e.State == moment && e.PathHash == pathHash);
+
+    /// <summary>Whenever any animator's clip calls out this text.</summary>
+    public static Observable<AnimationEventProxy> OnClipEvent(
+        this IEventSystem events,
+        string text
+    ) => events.OnEvent<AnimationEventProxy>().Where(e => e.AnimationEvent.Text == text);
 }
 
 /// <summary>A clip called out; its text says what: "Pay", "StarHit".</summary>

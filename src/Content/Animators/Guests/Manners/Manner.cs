@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Game.Dining.Characters;
 using static Saucepan.Content.Animators.Guests.Poses;
 using static Saucepan.Content.Animators.Rhythm;
 
@@ -15,8 +14,7 @@ internal class Manner(Temper temper, float speed)
     public static readonly Manner Pim = new PimManner(),
         Tumbo = new TumboManner(),
         Lulo = new LuloManner(),
-        Quessa = new QuessaManner(),
-        Moku = new(new(CharacterID.Moku), .6f);
+        Quessa = new QuessaManner();
 
     public Temper Temper => temper;
 

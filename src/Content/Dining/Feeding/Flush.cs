@@ -1,0 +1,36 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
+using static Saucepan.Content.Animators.Rhythm;
+
+namespace Saucepan.Content.Dining.Feeding;
+
+/// <summary>Lets a clip turn its character red, green or pale. The event's text is the colour, its number the seconds.</summary>
+internal sealed class Flush : Component, IClipListener
+{
+    public const string Function = nameof(Flush);
+
+    private Tween? running;
+
+    void IClipListener.OnClipEvent(ClipEvent called)
+    {
+        if (called.Function != Function)
+            return;
+        var (skin, tint) = (Get<JointedRenderer>()!.Values, Color.Hex(called.Text));
+        running?.Kill();
+        running = ValueTween
+            .Of(
+                0,
+                1,
+                called.Number,
+                share =>
+                    skin.Set(
+                        ShaderValue.Color,
+                        Color.Lerp(Color.White, tint, Hold(share, 0, 1, .22f))
+                    )
+            )
+            .Eased(Ease.Linear)
+            .EndingWith(this);
+    }
+}

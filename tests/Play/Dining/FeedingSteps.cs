@@ -1,0 +1,71 @@
+using Orrin;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Coins;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Dining;
+
+/// <summary>Feeding by hand, and what it brings. <see cref="ServingSteps.FinishDish"/> is the short cut.</summary>
+public static class FeedingSteps
+{
+    /// <summary>The guest who ordered the dish.</summary>
+    public static CharacterComponent Diner(this Playthrough play) =>
+        play.Dish().Customer!.Require<CharacterComponent>();
+
+    /// <summary>Carries a portion to the guest's lips, and keeps the finger there.</summary>
+    public static void Offer(this Playthrough play, DishPartComponent portion, CharacterComponent guest)
+    {
+        var lips = guest.Get<EaterComponent>()!.Lips!.Position;
+        var place = lips - portion.ConsumableBounds.Center with { Z = 0 };
+        play.HoldOut(portion, play.Child.PlaceOf(place));
+    }
+
+    /// <summary>Holds it out until it is used up.</summary>
+    public static void Feed(this Playthrough play, DishPartComponent portion, CharacterComponent guest)
+    {
+        play.Offer(portion, guest);
+        play.Child.WaitUntil(() => portion.IsUsedUp, $"{guest.Name} to eat up", 15);
+        play.Child.LetGo();
+    }
+
+    /// <summary>All that is left of the served dish, to the guest who ordered it.</summary>
+    public static void FeedDish(this Playthrough play)
+    {
+        var guest = play.Diner();
+        foreach (var portion in play.Portions())
+            play.Feed(portion, guest);
+        play.Tick(3);
+    }
+
+    /// <summary>Until the guest's body layer is in a state like "Eat.Like".</summary>
+    public static void WaitUntilShows(this Playthrough play, CharacterComponent guest, string state) =>
+        play.Child.WaitUntil(() => guest.Shows(state), $"{guest.Name} in {state}", 10);
+
+    public static bool Shows(this CharacterComponent guest, string state) =>
+        guest.Get<Animator>()!.State(CharacterLayers.Body) == Animator.Hash($"Body.{state}");
+
+    /// <summary>Those on the table that are not collected yet.</summary>
+    public static SceneObject[] Coins(this Playthrough play) =>
+        [
+            .. play.World.Scenes.All<CollectableItemComponent>()
+                .Where(coin => !coin.IsCollected.Value)
+                .Select(coin => coin.SceneObject),
+        ];
+
+    /// <summary>The player's coins.</summary>
+    public static CoinComponent Purse(this Playthrough play) => play.Find("Purse").Get<CoinComponent>()!;
+
+    /// <summary>Gives the player so many stars, as if their ceremonies were long over.</summary>
+    public static void HaveStars(this Playthrough play, int stars)
+    {
+        var data = play.Resolve<GameDataSystem>();
+        data.Score.Value = play.Resolve<Game.Dining.Scoring.ScoringSystem>().MaxScores[stars];
+        data.AwardsSeen.Add(stars);
+    }
+}

@@ -1,0 +1,166 @@
+using Orrin;
+using R3;
+using Saucepan.Engine.Ui;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Dining;
+
+public sealed class FeedingTests
+{
+    private const float Cloth = .56f;
+
+    [Fact]
+    [Figure("feeding-draw-calls", "holding", Measure.DrawCalls, atMost: 155)]
+    [Figure("feeding-triangles", "holding", Measure.Triangles, atMost: 210_000)]
+    public void Two_guests_eat_judge_and_pay_and_the_coins_outlast_a_restart()
+    {
+        using var folder = new TemporaryFolder();
+        using var play = new Playthrough(new() { DataFolder = folder.Path, Device = TestDevices.Of(DevicePerformance.High) });
+        play.OpenRestaurant();
+        while (play.WaitForKnocking().Count < 2)
+            play.ServeGroup();
+        play.HaveStars(1);
+        var purse = play.Purse().Amount;
+        var (bites, finished) = (0, 0);
+        play.Resolve<IEventSystem>().OnEvent<FoodEatenEvent>().Subscribe(_ => bites++);
+        play.Resolve<IEventSystem>().OnEvent<FinishedEatingDishEvent>().Subscribe(_ => finished++);
+
+        // A drink that is disliked, and pulled away half drunk.
+        play.CookAndServe("Smoothie", "Banana");
+        var first = play.Diner();
+        var second = play.Guests().Single(guest => guest != first);
+        (first.FoodLikes, first.FoodDislikes) = ([], [FoodType.Banana]);
+        (second.FoodLikes, second.FoodDislikes) = ([FoodType.Tomato], []);
+        var glass = play.Portions().Single();
+        play.Offer(glass, first);
+        play.Child.WaitUntil(() => glass.PercentageRemaining.Value <= .5f, "two gulps");
+        play.Picture("drinking");
+        play.Child.Carry(new(640, 600), .1);
+        play.WaitUntilShows(first, "Eat.Dislike");
+        Assert.Equal(.5f, glass.PercentageRemaining.Value);
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        play.FeedDish();
+        Assert.Equal((2, 1), (bites, finished));
+        Assert.Equal(1, CountHearts(play, first));
+
+        // A salad that is liked, and of which the neighbour gets a bite.
+        play.CookAndServe("Salad", "Tomato", "Cucumber", "Carrot");
+        play.HoldOut(play.Portions()[0], new(640, 480));
+        play.Child.Wait(1);
+        play.Picture("watching");
+        play.Stretch("holding", () => play.Child.Wait(2));
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        var portions = play.Portions().Length;
+        play.Feed(play.Portions()[0], first);
+        play.Child.Wait(.1);
+        Assert.Equal(portions - 1, play.Portions().Length);
+        play.FeedDish();
+        Assert.Equal((2 + portions, 2), (bites, finished));
+        Assert.Equal(3, CountHearts(play, second));
+        Assert.Equal(1 + 4 + 8, play.Resolve<GameDataSystem>().Score.Value);
+
+        var before = purse.Value;
+        play.Child.WaitUntil(() => play.Coins().Length == 3 + 9, "both payments");
+        play.Child.Wait(1.5);
+        play.WaitAt(CameraTargetTag.Table);
+        play.Picture("coins");
+        Assert.All(play.Coins(), coin => Assert.InRange(coin.Transform.Position.Y, Cloth, Cloth + .1f));
+        play.Child.Tap(play.Child.PlaceOf(play.Coins()[0].Transform.Position));
+        Assert.Equal(before + 12, purse.Value);
+        play.Child.Wait(.6);
+        play.Picture("coins-flying");
+        play.Child.Wait(2.5);
+        Assert.Null(play.Child.TryFind("Coin"));
+        Assert.Equal($"{before + 12}", play.Find("Purse/Text").Get<Text>()!.Content);
+
+        play.Restart();
+        play.OpenRestaurant();
+        Assert.Equal($"{before + 12}", play.Find("Purse/Text").Get<Text>()!.Content);
+        Assert.Equal(13, play.Resolve<GameDataSystem>().Score.Value);
+    }
+
+    [Fact]
+    public void Every_guest_catches_a_still_finger_and_has_a_face_for_every_verdict()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        play.OpenRestaurant();
+        play.HaveStars(3);
+        HashSet<string> seen = [];
+        while (seen.Count < 4)
+        {
+            play.CookAndServe();
+            var guest = play.Diner();
+            if (seen.Add(guest.Name))
+                ShowFaces(play, guest);
+            foreach (var neighbour in play.Guests().Where(other => other != guest))
+            {
+                play.Offer(play.Portions()[0], neighbour);
+                play.WaitUntilShows(guest, "CrossFeeding");
+                play.Child.LetGo();
+                play.Child.Wait(.9);
+                play.Picture($"{guest.Name}-envy");
+                play.WaitUntilShows(guest, "None");
+                play.Child.Wait(.3);
+                Assert.False(guest.Shows("CrossFeeding"));
+            }
+            play.FinishDish();
+            play.WaitAt(CameraTargetTag.Table);
+        }
+    }
+
+    private static void ShowFaces(Playthrough play, CharacterComponent guest)
+    {
+        var dish = play.Dish();
+        FoodType[] tomato = [FoodType.Tomato];
+        // Tastes in the order spicy, pepper, sour, salty. The seconds are those of the pictures.
+        (string Face, FoodType[] Likes, FoodType[] Dislikes, int[] Tastes, double[] Seconds)[] verdicts =
+        [
+            ("Like", [], [], [7, 0, 0, 7], [.7, .9]),
+            ("Fine", tomato, tomato, [0, 0, 0, 0], [.5]),
+            ("Dislike", [], tomato, [0, 0, 0, 0], [.8]),
+            ("Spicy", tomato, [], [8, 0, 0, 0], [.6, .7, .9]),
+            ("Pepper", [], tomato, [0, 8, 0, 0], [1.65, .35, .6]),
+            ("Sour", [], [], [0, 0, 10, 0], [1.3, .65]),
+            ("Salty", [], [], [7, 0, 0, 8], [1.45]),
+        ];
+        var portion = play.Portions()[0];
+        foreach (var (face, likes, dislikes, tastes, seconds) in verdicts)
+        {
+            (guest.FoodLikes, guest.FoodDislikes) = ([.. likes], [.. dislikes]);
+            (dish.SpicyLevel.Value, dish.PepperLevel.Value) = (tastes[0], tastes[1]);
+            (dish.SourLevel.Value, dish.SaltyLevel.Value) = (tastes[2], tastes[3]);
+            play.Offer(portion, guest);
+            play.WaitUntilShows(guest, "Eat.Consume.Chew");
+            play.Child.Wait(.2);
+            if (face == "Like")
+                play.Picture($"{guest.Name}-chewing");
+            play.Child.LetGo();
+            play.WaitUntilShows(guest, $"Eat.{face}");
+            foreach (var (i, wait) in seconds.Index())
+            {
+                play.Child.Wait(wait);
+                play.Picture($"{guest.Name}-{face}-{i + 1}");
+            }
+            play.WaitUntilShows(guest, "None");
+            portion.PercentageRemaining.Value = 1;
+        }
+    }
+
+    private static int CountHearts(Playthrough play, CharacterComponent guest)
+    {
+        var hearts = play.World.Scenes.All<SeatComponent>()
+            .Single(seat => seat.CustomerTransform.Value == guest.Transform)
+            .HeartParticles!;
+        play.Child.Wait(1.3);
+        play.Picture($"hearts-{hearts.ParticleCount}");
+        return hearts.ParticleCount;
+    }
+}
