@@ -107,6 +107,9 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
         // Drawn once at its own size, then pulled apart in nine: corners stay, edges and middle stretch.
         var scale = GrowsWithHeight ? pixels.Y / Size.Y : pixelsPerUnit;
         var edge = (int)MathF.Min(Border * scale, MathF.Min(pixels.X, pixels.Y) / 2);
+        // A bar that has just begun to fill is too thin for its round ends.
+        if (edge == 0)
+            return;
         scale = edge / Border;
         var size = new SKSizeI((int)MathF.Round(Size.X * scale), (int)MathF.Round(Size.Y * scale));
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));

@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dining.Scoring;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Presentation.Animation;
@@ -18,8 +19,16 @@ public static class FeedingSteps
     public static CharacterComponent Diner(this Playthrough play) =>
         play.Dish().Customer!.Require<CharacterComponent>();
 
+    /// <summary>One that no other covers.</summary>
+    public static DishPartComponent NextPortion(this Playthrough play) =>
+        play.Portions().First(portion => play.TryPlaceToTake(portion) != null);
+
     /// <summary>Carries a portion to the guest's lips, and keeps the finger there.</summary>
-    public static void Offer(this Playthrough play, DishPartComponent portion, CharacterComponent guest)
+    public static void Offer(
+        this Playthrough play,
+        DishPartComponent portion,
+        CharacterComponent guest
+    )
     {
         var lips = guest.Get<EaterComponent>()!.Lips!.Position;
         var place = lips - portion.ConsumableBounds.Center with { Z = 0 };
@@ -27,7 +36,11 @@ public static class FeedingSteps
     }
 
     /// <summary>Holds it out until it is used up.</summary>
-    public static void Feed(this Playthrough play, DishPartComponent portion, CharacterComponent guest)
+    public static void Feed(
+        this Playthrough play,
+        DishPartComponent portion,
+        CharacterComponent guest
+    )
     {
         play.Offer(portion, guest);
         play.Child.WaitUntil(() => portion.IsUsedUp, $"{guest.Name} to eat up", 15);
@@ -38,14 +51,17 @@ public static class FeedingSteps
     public static void FeedDish(this Playthrough play)
     {
         var guest = play.Diner();
-        foreach (var portion in play.Portions())
-            play.Feed(portion, guest);
+        for (var left = play.Portions().Length; left > 0; left--)
+            play.Feed(play.NextPortion(), guest);
         play.Tick(3);
     }
 
     /// <summary>Until the guest's body layer is in a state like "Eat.Like".</summary>
-    public static void WaitUntilShows(this Playthrough play, CharacterComponent guest, string state) =>
-        play.Child.WaitUntil(() => guest.Shows(state), $"{guest.Name} in {state}", 10);
+    public static void WaitUntilShows(
+        this Playthrough play,
+        CharacterComponent guest,
+        string state
+    ) => play.Child.WaitUntil(() => guest.Shows(state), $"{guest.Name} in {state}", 10);
 
     public static bool Shows(this CharacterComponent guest, string state) =>
         guest.Get<Animator>()!.State(CharacterLayers.Body) == Animator.Hash($"Body.{state}");
@@ -53,19 +69,23 @@ public static class FeedingSteps
     /// <summary>Those on the table that are not collected yet.</summary>
     public static SceneObject[] Coins(this Playthrough play) =>
         [
-            .. play.World.Scenes.All<CollectableItemComponent>()
+            .. play
+                .World.Scenes.All<CollectableItemComponent>()
                 .Where(coin => !coin.IsCollected.Value)
                 .Select(coin => coin.SceneObject),
         ];
 
     /// <summary>The player's coins.</summary>
-    public static CoinComponent Purse(this Playthrough play) => play.Find("Purse").Get<CoinComponent>()!;
+    public static CoinComponent Purse(this Playthrough play) =>
+        play.Find("Purse").Get<CoinComponent>()!;
 
-    /// <summary>Gives the player so many stars, as if their ceremonies were long over.</summary>
-    public static void HaveStars(this Playthrough play, int stars)
+    /// <summary>Opens it for a player who has so many stars, their ceremonies long over.</summary>
+    public static void OpenRestaurant(this Playthrough play, int stars)
     {
+        play.Child.WaitFor("TitleScreen/Start");
         var data = play.Resolve<GameDataSystem>();
-        data.Score.Value = play.Resolve<Game.Dining.Scoring.ScoringSystem>().MaxScores[stars];
+        data.Score.Value = play.Resolve<ScoringSystem>().MaxScores[stars];
         data.AwardsSeen.Add(stars);
+        play.OpenRestaurant();
     }
 }

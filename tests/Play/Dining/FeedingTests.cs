@@ -18,14 +18,18 @@ public sealed class FeedingTests
     [Fact]
     [Figure("feeding-draw-calls", "holding", Measure.DrawCalls, atMost: 155)]
     [Figure("feeding-triangles", "holding", Measure.Triangles, atMost: 210_000)]
+    [Figure("feeding-tick", "holding", Measure.MedianTick, atMost: 1)]
+    [Figure("feeding-tick-bytes", "holding", Measure.Bytes, atMost: 0)]
     public void Two_guests_eat_judge_and_pay_and_the_coins_outlast_a_restart()
     {
         using var folder = new TemporaryFolder();
-        using var play = new Playthrough(new() { DataFolder = folder.Path, Device = TestDevices.Of(DevicePerformance.High) });
-        play.OpenRestaurant();
+        using var play = new Playthrough(
+            new() { DataFolder = folder.Path, Device = TestDevices.Of(DevicePerformance.High) }
+        );
+        play.OpenRestaurant(stars: 1);
         while (play.WaitForKnocking().Count < 2)
             play.ServeGroup();
-        play.HaveStars(1);
+        play.Resolve<GameDataSystem>().Score.Value = 1;
         var purse = play.Purse().Amount;
         var (bites, finished) = (0, 0);
         play.Resolve<IEventSystem>().OnEvent<FoodEatenEvent>().Subscribe(_ => bites++);
@@ -52,14 +56,14 @@ public sealed class FeedingTests
 
         // A salad that is liked, and of which the neighbour gets a bite.
         play.CookAndServe("Salad", "Tomato", "Cucumber", "Carrot");
-        play.HoldOut(play.Portions()[0], new(640, 480));
+        play.HoldOut(play.NextPortion(), new(640, 480));
         play.Child.Wait(1);
         play.Picture("watching");
         play.Stretch("holding", () => play.Child.Wait(2));
         play.Child.LetGo();
         play.Child.Wait(.5);
         var portions = play.Portions().Length;
-        play.Feed(play.Portions()[0], first);
+        play.Feed(play.NextPortion(), first);
         play.Child.Wait(.1);
         Assert.Equal(portions - 1, play.Portions().Length);
         play.FeedDish();
@@ -72,7 +76,10 @@ public sealed class FeedingTests
         play.Child.Wait(1.5);
         play.WaitAt(CameraTargetTag.Table);
         play.Picture("coins");
-        Assert.All(play.Coins(), coin => Assert.InRange(coin.Transform.Position.Y, Cloth, Cloth + .1f));
+        Assert.All(
+            play.Coins(),
+            coin => Assert.InRange(coin.Transform.Position.Y, Cloth, Cloth + .1f)
+        );
         play.Child.Tap(play.Child.PlaceOf(play.Coins()[0].Transform.Position));
         Assert.Equal(before + 12, purse.Value);
         play.Child.Wait(.6);
@@ -91,8 +98,7 @@ public sealed class FeedingTests
     public void Every_guest_catches_a_still_finger_and_has_a_face_for_every_verdict()
     {
         using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
-        play.OpenRestaurant();
-        play.HaveStars(3);
+        play.OpenRestaurant(stars: 3);
         HashSet<string> seen = [];
         while (seen.Count < 4)
         {
@@ -102,7 +108,7 @@ public sealed class FeedingTests
                 ShowFaces(play, guest);
             foreach (var neighbour in play.Guests().Where(other => other != guest))
             {
-                play.Offer(play.Portions()[0], neighbour);
+                play.Offer(play.NextPortion(), neighbour);
                 play.WaitUntilShows(guest, "CrossFeeding");
                 play.Child.LetGo();
                 play.Child.Wait(.9);
@@ -121,7 +127,13 @@ public sealed class FeedingTests
         var dish = play.Dish();
         FoodType[] tomato = [FoodType.Tomato];
         // Tastes in the order spicy, pepper, sour, salty. The seconds are those of the pictures.
-        (string Face, FoodType[] Likes, FoodType[] Dislikes, int[] Tastes, double[] Seconds)[] verdicts =
+        (
+            string Face,
+            FoodType[] Likes,
+            FoodType[] Dislikes,
+            int[] Tastes,
+            double[] Seconds
+        )[] verdicts =
         [
             ("Like", [], [], [7, 0, 0, 7], [.7, .9]),
             ("Fine", tomato, tomato, [0, 0, 0, 0], [.5]),
@@ -131,7 +143,7 @@ public sealed class FeedingTests
             ("Sour", [], [], [0, 0, 10, 0], [1.3, .65]),
             ("Salty", [], [], [7, 0, 0, 8], [1.45]),
         ];
-        var portion = play.Portions()[0];
+        var portion = play.NextPortion();
         foreach (var (face, likes, dislikes, tastes, seconds) in verdicts)
         {
             (guest.FoodLikes, guest.FoodDislikes) = ([.. likes], [.. dislikes]);
@@ -156,7 +168,8 @@ public sealed class FeedingTests
 
     private static int CountHearts(Playthrough play, CharacterComponent guest)
     {
-        var hearts = play.World.Scenes.All<SeatComponent>()
+        var hearts = play
+            .World.Scenes.All<SeatComponent>()
             .Single(seat => seat.CustomerTransform.Value == guest.Transform)
             .HeartParticles!;
         play.Child.Wait(1.3);

@@ -22,7 +22,9 @@ public sealed class StarTests
         play.OpenRestaurant();
         var data = play.Resolve<GameDataSystem>();
         List<AwardProgress> steps = [];
-        play.Resolve<IEventSystem>().OnEvent<StarAwardEvent>().Subscribe(e => steps.Add(e.Progress));
+        play.Resolve<IEventSystem>()
+            .OnEvent<StarAwardEvent>()
+            .Subscribe(e => steps.Add(e.Progress));
         Assert.Equal("0 0 0 none", Shown(play));
         play.Picture("no-star");
 
@@ -39,7 +41,10 @@ public sealed class StarTests
                 play.Child.Wait(seconds);
                 play.Picture($"ceremony-{star}-{i + 1}");
             }
-            Assert.All(play.Guests(), guest => Assert.Equal(CharacterState.Sitting, guest.State.Value));
+            Assert.All(
+                play.Guests(),
+                guest => Assert.Equal(CharacterState.Sitting, guest.State.Value)
+            );
             play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave");
             play.LetGuestsIn();
             play.Child.Wait(1);
@@ -71,15 +76,18 @@ public sealed class StarTests
     public void Moku_works_at_four_spots_in_the_overview_and_is_back_when_the_camera_rests_elsewhere()
     {
         using var play = new Playthrough();
-        play.Child.WaitFor("TitleScreen/Start");
-        play.HaveStars(2);
-        play.OpenRestaurant();
+        play.OpenRestaurant(stars: 2);
         var moku = play.Find("Moku").Get<MokuComponent>()!;
         var home = moku.Transform.Position;
         play.OrderAndSkipToTrays("Salad");
         var camera = play.Resolve<CameraEntities>().Rig!.CameraTarget;
         var views = play.World.Scenes.All<CameraTarget>();
-        CameraTargetTag[] stations = [CameraTargetTag.Recipe, CameraTargetTag.TrashBin, CameraTargetTag.Blender];
+        CameraTargetTag[] stations =
+        [
+            CameraTargetTag.Recipe,
+            CameraTargetTag.TrashBin,
+            CameraTargetTag.Blender,
+        ];
         HashSet<string> seen = [];
         for (var round = 0; seen.Count < 4; round++)
         {
@@ -116,7 +124,9 @@ public sealed class StarTests
         var stars = ((string[])["BarStars", "SignStars", "CoverStars"]).Select(display =>
             play.Find(display).Get<Animator>()!.GetInt(AnimatorParameters.Stars)
         );
-        var hat = play.Find("Moku").Get<UniformComponent>()!.Hats.SingleOrDefault(hat => hat.SceneObject.ActiveSelf);
+        var hat = play.Find("Moku")
+            .Get<UniformComponent>()!
+            .Hats.SingleOrDefault(hat => hat.SceneObject.ActiveSelf);
         return $"{string.Join(' ', stars)} {hat?.Name ?? "none"}";
     }
 }

@@ -24,7 +24,7 @@ public sealed class RecipeItemTests : IDisposable
             Assert.False(CanBeTouched(salami));
             Assert.True(CanBeTouched(child.Find("RecipeItems/Cheese")));
 
-            Container.Current.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+            Container.Current.Resolve<GameDataSystem>().Score.Value = 1;
             child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
             for (var moment = 0; moment < 6; moment++)
             {
@@ -54,7 +54,7 @@ public sealed class RecipeItemTests : IDisposable
         using var play = OrderPizza();
         var salami = play.Child.Find("RecipeItems/Salami");
         play.WaitAt(CameraTargetTag.Recipe);
-        play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+        play.Resolve<GameDataSystem>().Score.Value = 1;
         play.Child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
 
         play.Child.Find("MainCamera").Get<CameraComponent>()!.CameraTarget.Value = play

@@ -6,7 +6,7 @@ namespace Saucepan.Play.Outside;
 public sealed class BadStartTests : IDisposable
 {
     private const string Progress =
-        """{ "Level": "7", "window.width": "640", "window.height": "400" }""";
+        """{ "Level": "2", "window.width": "640", "window.height": "400" }""";
 
     private readonly TemporaryFolder home = new();
     private readonly Desk desk = new();
@@ -93,6 +93,6 @@ public sealed class BadStartTests : IDisposable
         if (trouble == "garbage settings")
             Assert.Equal(content, File.ReadAllText(settings + ".broken"));
         else
-            Assert.Equal(7, new SettingsStore(data).GetInt("Level"));
+            Assert.Equal(2, new SettingsStore(data).GetInt("Level"));
     }
 }

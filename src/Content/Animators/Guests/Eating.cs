@@ -9,7 +9,7 @@ namespace Saucepan.Content.Animators.Guests;
 internal static class Eating
 {
     /// <summary>The colour of a guest who has eaten what it can't stand.</summary>
-    public const string Queasy = "C6F2B4";
+    public const string Queasy = "D6F7C6";
 
     /// <summary>
     /// Eyes first, then the head, then a little of the rest. "NeckX" is 1 for what is on their right, "NeckY" for what

@@ -21,7 +21,8 @@ internal static class Tastes
                 Eating.Stare(p, MathF.Min(1, builds + blows + .4f * fans));
                 p.Scale("Head", 1 + .24f * builds, 1 + .05f * builds + .12f * blows, 1);
                 p.Scale("Smile", 1 - .6f * builds, 1 - .8f * builds, 1);
-                p.Turn("Head", -8 * blows, 0, 3.5f * (builds + blows) * Swing(t, 11));
+                // The fire goes across the table, where it hides no face.
+                p.Turn("Head", 2 * blows, 22 * blows * Postures.Side(p), 3.5f * (builds + blows) * Swing(t, 11));
                 p.OpenMouth(1.6f * blows + fans * (1 + .25f * Swing(t, 5)) + Laugh(p, 2.8f));
                 p.StickOutTongue(1.5f * fans);
                 Jump(p, blows * (.1f + .015f * Swing(t, 7)));
@@ -32,7 +33,7 @@ internal static class Tastes
                 Reach(p, Right, -.03f - .05f * Swing(t, 6), .28f - .05f * Swing(t, 6), .27f, fans);
                 Ears(p, back: 0, outwards: hot * (-15 + 18 * Swing(t, 9)));
             })
-            .Flushes("FF6A55", 0, 3)
+            .Flushes("FF9482", 0, 3)
             .Shows(.72f, "Steam")
             .Shows(.76f, "Fire")
             .Says(.05f, "kettle")
@@ -121,7 +122,7 @@ internal static class Tastes
                 p.Move("LeftFoot", 0, .07f * sucked, 0);
                 p.Move("RightFoot", 0, .07f * sucked, 0);
             })
-            .Flushes("F4FF66", .3f, 2.1f)
+            .Flushes("FBFF94", .3f, 2.1f)
             .Shows(1.05f, "Drops")
             .Shows(1.9f, "Drops")
             .Says(.35f, "pucker")
@@ -154,7 +155,7 @@ internal static class Tastes
                 BothHands(p, .1f, .24f + .04f * gasp, .16f, dry);
                 Ears(p, back: 0, outwards: 50 * dry + 10 * gasp);
             })
-            .Flushes("C4E4FF", .1f, 2.5f)
+            .Flushes("D8EEFF", .1f, 2.5f)
             .Shows(.5f, "Drops")
             .Shows(1.2f, "Drops")
             .Shows(1.9f, "Drops")

@@ -19,10 +19,10 @@ internal static class FaceEffects
         [
             Named("Steam", Steam(head, 1), Steam(head, -1)),
             Named("Drops", Drops(head, 1), Drops(head, -1)),
-            Named("Fire", lips.AddSpray("flame", ahead, new(0, .1f, 1), 11, Fire())),
+            Named("Fire", lips.AddSpray("flame", ahead, new(0, -.18f, 1), 10, Fire())),
             Named(
                 "Sneeze",
-                lips.AddSpray("puff", ahead, new(0, .25f, 1), 30, Cloud(22, 1.5f)),
+                lips.AddSpray("puff", ahead, new(0, .45f, 1), 32, Cloud(22, 1.5f)),
                 lips.AddSpray("puff", ahead, new(0, .3f, 1), 42, Peppercorns())
             ),
             Named("Breath", lips.AddSpray("puff", ahead, new(0, .5f, 1), 25, Cloud(5, .4f))),
@@ -77,11 +77,11 @@ internal static class FaceEffects
             Duration = 1,
             EmissionRate = 42,
             StartLifetime = (.35f, .5f),
-            StartSpeed = (1, 1.3f),
-            StartSize = (.15f, .22f),
+            StartSpeed = (1.3f, 1.6f),
+            StartSize = (.13f, .19f),
             StartRotation = (-30, 30),
             SizeOverLifetime = Billow,
-            Gravity = -1,
+            Gravity = -1.2f,
         };
 
     private static ParticleSystem Cloud(int puffs, float speed) =>

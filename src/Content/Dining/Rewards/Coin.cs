@@ -31,7 +31,7 @@ internal static class Coin
             {
                 Mass = .03f,
                 Drag = 4,
-                AngularDrag = 4,
+                AngularDrag = 12,
             }
         );
         coin.Add(
@@ -50,7 +50,7 @@ internal static class Coin
         coin.Add(new SphereCollider { Radius = .09f, IsTrigger = true });
         coin.Add(new CoinComponent { Amount = { Value = 1 } });
         coin.Add<CollectableItemComponent>();
-        coin.Add<ClinksOnLanding>();
+        coin.Add<Settles>();
         coin.Add<EntityBehaviour>();
         return coin;
     }
@@ -80,8 +80,20 @@ internal static class Coin
         return Part.Join(blank, star, star.TurnZ(180));
     }
 
-    private sealed class ClinksOnLanding : ComponentBehaviour
+    /// <summary>Clinks when it lands. Coins are dropped into each other, and would shoot apart and off the table if they could.</summary>
+    private sealed class Settles : ComponentBehaviour, IUpdated
     {
+        /// <summary>Metres a second, in every direction but down.</summary>
+        private const float TopSpeed = .12f;
+
+        public void OnUpdate()
+        {
+            var body = Get<Body>()!;
+            var calm = Vector3.Clamp(body.Velocity, new(-TopSpeed, float.MinValue, -TopSpeed), new(TopSpeed));
+            if (calm != body.Velocity)
+                body.Velocity = calm;
+        }
+
         protected override void OnStart() =>
             Get<Body>()!
                 .Contacts.Entered.Take(1)

@@ -62,7 +62,7 @@ internal static class RewardPanel
         var place = Controls.Element(
             panel,
             "ScoreBar",
-            new(new(.5f, 1), new(-20, -60), new(430, Height), new(.5f))
+            new(new(.5f, 1), new(-20, -52), new(430, Height), new(.5f))
         );
         var bar = Controls.Element(place, "Pill", RectTransform.Filling());
         bar.Add(new Image { Artwork = Drawings.Get("pill") });

@@ -47,7 +47,7 @@ internal static class RewardRules
     {
         var hearts = seat.AddSpray(
             "heart",
-            new(0, .95f, .4f),
+            new(0, .78f, .52f),
             new(0, 1, .25f),
             22,
             new()
@@ -55,10 +55,10 @@ internal static class RewardRules
                 Duration = 1.2f,
                 EmissionRate = 0,
                 StartLifetime = 1.7f,
-                StartSpeed = .36f,
-                StartSize = .17f,
+                StartSpeed = .38f,
+                StartSize = .16f,
                 StartRotation = (-14, 14),
-                Gravity = .17f,
+                Gravity = .15f,
                 SortingOrder = 2,
             }
         );
