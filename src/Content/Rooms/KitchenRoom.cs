@@ -157,7 +157,7 @@ internal static class KitchenRoom
             Trinkets.Jar(Palette.Leaf, Palette.LightCoral, .14f).At(Shelf.X - .07f, Shelf.Y, .09f),
             Trinkets.Jar(Palette.Tomato, Palette.Yellow, .14f).At(Shelf.X + .06f, Shelf.Y, .09f),
             Trinkets.Jar(Palette.Yellow, Palette.Teal, .14f).At(Shelf.X + .2f, Shelf.Y, .09f),
-            Trinkets.BreadBasket().At(FloorPlan.Fridge.X - .1f, Fridge.Height, .32f),
+            Trinkets.BreadBasket().At(FloorPlan.Fridge.X + .24f, Fridge.Height, .15f),
             Trinkets.Cake().At(FloorPlan.Oven.X + .1f, Oven.Height, .32f),
             Hood().At(FloorPlan.Stove.X, 1.5f, 0),
             Trinkets.Bunting(new(.65f, 2.14f, .06f), new(2.9f, 2.14f, .06f), .12f, 11)

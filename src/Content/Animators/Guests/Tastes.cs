@@ -22,7 +22,12 @@ internal static class Tastes
                 p.Scale("Head", 1 + .24f * builds, 1 + .05f * builds + .12f * blows, 1);
                 p.Scale("Smile", 1 - .6f * builds, 1 - .8f * builds, 1);
                 // The fire goes across the table, where it hides no face.
-                p.Turn("Head", 2 * blows, 22 * blows * Postures.Side(p), 3.5f * (builds + blows) * Swing(t, 11));
+                p.Turn(
+                    "Head",
+                    2 * blows,
+                    22 * blows * Postures.Side(p),
+                    3.5f * (builds + blows) * Swing(t, 11)
+                );
                 p.OpenMouth(1.6f * blows + fans * (1 + .25f * Swing(t, 5)) + Laugh(p, 2.8f));
                 p.StickOutTongue(1.5f * fans);
                 Jump(p, blows * (.1f + .015f * Swing(t, 7)));

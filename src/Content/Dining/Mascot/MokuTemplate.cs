@@ -19,10 +19,10 @@ internal static class MokuTemplate
     /// <summary>In the kitchen: the flag of his pose, where he is, and how he is turned.</summary>
     private static readonly (string Pose, Vector3 Place, float Degrees)[] Spots =
     [
-        ("Stir", new(2.03f, 1.52f, -1.3f), -18),
+        ("Stir", new(2.03f, 1.5f, -1.38f), -18),
         ("Sweep", new(-2.0f, 0, .05f), 25),
         ("Taste", new(-1.1f, 1.26f, -1.36f), 8),
-        ("Nap", new(-1.95f, 1.72f, -.98f), 8),
+        ("Nap", new(-1.95f, 1.78f, -1.05f), 8),
     ];
 
     public static void Prepare() =>

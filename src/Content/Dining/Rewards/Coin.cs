@@ -89,7 +89,11 @@ internal static class Coin
         public void OnUpdate()
         {
             var body = Get<Body>()!;
-            var calm = Vector3.Clamp(body.Velocity, new(-TopSpeed, float.MinValue, -TopSpeed), new(TopSpeed));
+            var calm = Vector3.Clamp(
+                body.Velocity,
+                new(-TopSpeed, float.MinValue, -TopSpeed),
+                new(TopSpeed)
+            );
             if (calm != body.Velocity)
                 body.Velocity = calm;
         }

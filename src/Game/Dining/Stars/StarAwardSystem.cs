@@ -92,9 +92,11 @@ public sealed class StarAwardSystem : SystemBehaviour
         if (!GameDataSystem.AwardsSeen.Contains(Level))
             Observable
                 .TimerFrame(CatchUpTicks)
-// The loading cover may take longer than that.
-.SelectMany(_ => SceneLoadingSystem.FadingState.Where(static fade => fade == FadeState.FadedIn))
-.Take(1)
+                // The loading cover may take longer than that.
+                .SelectMany(_ =>
+                    SceneLoadingSystem.FadingState.Where(static fade => fade == FadeState.FadedIn)
+                )
+                .Take(1)
                 .Subscribe(_ => TryPlaySequence(view, new()))
                 .AddTo(Disposer)
                 .AddTo(view);
