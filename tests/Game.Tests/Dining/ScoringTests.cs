@@ -31,7 +31,12 @@ public sealed class ScoringTests : IDisposable
     [InlineData("Tofu", 1, 2, 8)]
     [InlineData("Tofu", 7, 2, 8)]
     [InlineData("Tofu", 8, 0, 6)]
-    public void A_dish_is_scored_by_its_kinds_of_food_and_its_salt(string foods, int salt, int score, int experience)
+    public void A_dish_is_scored_by_its_kinds_of_food_and_its_salt(
+        string foods,
+        int salt,
+        int score,
+        int experience
+    )
     {
         var guest = AddGuest();
         var dish = AddDish(guest, foods);
@@ -42,7 +47,10 @@ public sealed class ScoringTests : IDisposable
         table.Events.Publish(new FinishedEatingDishEvent(dish));
 
         var (eater, data) = (guest.Require<EaterComponent>(), table.Resolve<GameDataSystem>());
-        Assert.Equal((score, score, salt), (eater.CurrentAffectionLevel.Value, eater.TotalAffectionLevel.Value, eater.SaltyLevel));
+        Assert.Equal(
+            (score, score, salt),
+            (eater.CurrentAffectionLevel.Value, eater.TotalAffectionLevel.Value, eater.SaltyLevel)
+        );
         Assert.Equal((experience, 1), (data.Score.Value, data.PlayerLevel.Value));
     }
 
@@ -68,7 +76,11 @@ public sealed class ScoringTests : IDisposable
         table
             .Add(
                 "Guest",
-                new CharacterComponent { FoodLikes = [FoodType.Apple, FoodType.Kiwi], FoodDislikes = [FoodType.Onion] },
+                new CharacterComponent
+                {
+                    FoodLikes = [FoodType.Apple, FoodType.Kiwi],
+                    FoodDislikes = [FoodType.Onion],
+                },
                 new EaterComponent(),
                 new Animator()
             )
@@ -83,7 +95,9 @@ public sealed class ScoringTests : IDisposable
             var types = food.TrimEnd('!').Split('+').Select(Enum.Parse<FoodType>).ToList();
             var piece = table.Add(
                 food,
-                types is [var only] ? new FoodTypeComponent { Type = only } : new FoodTypeCollectionComponent { FoodTypes = types },
+                types is [var only]
+                    ? new FoodTypeComponent { Type = only }
+                    : new FoodTypeCollectionComponent { FoodTypes = types },
                 new HeatableComponent { BurntPercent = { Value = food.EndsWith('!') ? .5f : .49f } }
             );
             // What is eaten is hidden, and counts all the same.

@@ -63,11 +63,15 @@ public sealed class StarTests
     }
 
     [Fact]
-    public void A_star_that_was_never_awarded_is_made_up_for_and_a_wild_level_is_clamped()
+    public void A_star_that_was_never_awarded_is_made_up_for_once_the_restaurant_is_open()
     {
-        using var play = new Playthrough(prepare: world => world.Settings.Set(PlayerKeys.Level, 9));
-        play.OpenRestaurant();
+        using var play = new Playthrough();
+        play.Child.WaitFor("TitleScreen/Start");
+        play.Resolve<GameDataSystem>().Score.Value = 151;
+        play.Child.TapOnceThere("TitleScreen/Start");
         play.WaitAt(CameraTargetTag.StarAward);
+        // The cover has gone before the star arrives.
+        Assert.Equal("3 2 2 Toque", Shown(play));
         play.WaitAt(CameraTargetTag.Table);
         Assert.Equal([3], play.Resolve<GameDataSystem>().AwardsSeen);
     }

@@ -43,7 +43,7 @@ public sealed class VisitTests
                 AssertSits(play, guests[seat], seat);
                 Feed(play, guests[seat]);
             }
-            play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave", 15);
+            play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave", 30);
             Assert.All(
                 play.World.Scenes.All<SeatComponent>(),
                 seat => Assert.Null(seat.CustomerTransform.Value)

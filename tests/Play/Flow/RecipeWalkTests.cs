@@ -3,6 +3,7 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Flow;
@@ -39,6 +40,7 @@ public sealed class RecipeWalkTests : IDisposable
             );
         }
         play.WaitAt(Feeding);
+        play.FinishDish();
         play.WaitAt(Table);
         play.Order(recipe);
         play.WaitAt(way[0]);

@@ -3,6 +3,7 @@ using Orrin;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Inventory;
 
@@ -48,6 +49,7 @@ public sealed class TrayFigureTests
         Assert.Equal(30, play.Tray(1).SerializedItems.Count);
 
         play.SkipTo(Step.Step4);
+        play.FinishDish();
         play.WaitAt(CameraTargetTag.Table);
         play.OrderAndSkipTo("Smoothie", Step.Step3);
         play.Child.Wait(1);

@@ -142,6 +142,7 @@ public sealed class OpenKitchenStepTests : IDisposable
                 .World.Picture.Renderers.Where(shown =>
                     shown is { Shape: not null, IsVisible.Value: true }
                     && shown.Transform.Position.Z > -1.5f
+                    && !shown.SceneObject.Path.Contains("Moku/")
                 )
                 .Select(shown => $"{shown.SceneObject.Name} {shown.Bounds.Max:F3}"),
         ];

@@ -24,7 +24,15 @@ public sealed class LeavingTests
         var loudspeaker = new Mixer(waits: true);
         play.World.Sounds.Connect(loudspeaker);
         var seconds = new float[SoundClip.Rate * 2 * 5];
-        play.ComeIn();
+        play.OpenRestaurant(stars: 3);
+        // Sounds are made when they are first heard, and kept.
+        Task.WaitAll(
+            play.World.Sounds.Entries.Where(sound =>
+                    sound.Name.StartsWith("guests/", StringComparison.Ordinal)
+                )
+                .Select(sound => sound.Clip)
+        );
+        play.LetGuestsIn();
         AssertNothingStays(
             play.World,
             () =>
@@ -50,7 +58,8 @@ public sealed class LeavingTests
     public void Ten_dinners_in_one_visit_leave_nothing_behind()
     {
         using var play = new Playthrough();
-        play.ComeIn();
+        play.OpenRestaurant(stars: 3);
+        play.LetGuestsIn();
         // Passers-by would be caught at different points of their ways.
         play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
         AssertNothingStays(

@@ -11,13 +11,16 @@ internal sealed class Flush : Component, IClipListener
 {
     public const string Function = nameof(Flush);
 
+    /// <summary>A tint alone would only darken.</summary>
+    private static readonly Color Glow = new(1.1f, 1.1f, 1.1f);
+
     private Tween? running;
 
     void IClipListener.OnClipEvent(ClipEvent called)
     {
         if (called.Function != Function)
             return;
-        var (skin, tint) = (Get<JointedRenderer>()!.Values, Color.Hex(called.Text));
+        var (skin, tint) = (Get<JointedRenderer>()!.Values, Color.Hex(called.Text) * Glow);
         running?.Kill();
         running = ValueTween
             .Of(

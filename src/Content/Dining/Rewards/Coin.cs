@@ -5,6 +5,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Presentation.Sound;
 
@@ -13,8 +14,8 @@ namespace Saucepan.Content.Dining.Rewards;
 /// <summary>A fat golden coin with a star on either side.</summary>
 internal static class Coin
 {
-    private const float Radius = .04f;
-    private const float Half = .009f;
+    private const float Radius = .044f;
+    private const float Half = .01f;
 
     private static readonly Prop Prop = new("Coin", Shape)
     {
@@ -98,10 +99,24 @@ internal static class Coin
                 body.Velocity = calm;
         }
 
-        protected override void OnStart() =>
+        protected override void OnStart()
+        {
             Get<Body>()!
                 .Contacts.Entered.Take(1)
                 .Subscribe(_ => EventSystem!.PlaySound(RewardSounds.Clink))
                 .AddTo(Disposer);
+            Get<CollectableItemComponent>()!
+                .IsCollected.Where(static collected => collected)
+                .Subscribe(_ => StandUp())
+                .AddTo(Disposer);
+        }
+
+        /// <summary>Edge on, it would hardly be seen on its way to the purse.</summary>
+        private void StandUp()
+        {
+            Transform.Position += new Vector3(0, Radius, 0);
+            Transform.Rotation = Turn.Euler(90, 0, 0);
+            Transform.ScaleTo(new(1.5f), .15);
+        }
     }
 }

@@ -51,10 +51,13 @@ internal static class RewardPanel
         purse.Name = "Purse";
         var icon = purse.Find("Coin")!;
         icon.Name = "PurseIcon";
+        // Coins fly to its pivot, and make it swell about it.
+        var rect = icon.Get<RectTransform>()!;
+        (rect.Pivot, rect.AnchoredPosition) = (new(.5f), new(21, 3));
         purse.Add(new PlayerDataComponent { PlayerID = "Player" });
         purse.Add<CoinComponent>();
         purse.Add<EntityBehaviour>();
-        purse.Add(new CoinSystem { CoinText = count, TweenTarget = icon.Get<RectTransform>() });
+        purse.Add(new CoinSystem { CoinText = count, TweenTarget = rect });
     }
 
     private static void AddScoreBar(SceneObject panel)

@@ -62,15 +62,15 @@ internal static class RewardSounds
     {
         (double At, float Seconds, float High, float Low)[] tune =
         [
-            (0, .1f, 523, 330),
-            (.14, .1f, 523, 330),
-            (.28, .1f, 523, 330),
+            (0, .16f, 523, 330),
+            (.14, .16f, 523, 330),
+            (.28, .16f, 523, 330),
             (.42, .36f, 784, 494),
-            (.84, .12f, 659, 392),
-            (.98, .12f, 784, 494),
+            (.84, .16f, 659, 392),
+            (.98, .16f, 784, 494),
             (1.12, .9f, 1047, 659),
         ];
-        var wave = new Wave(3);
+        var wave = new Wave(3.0);
         foreach (var (i, (at, seconds, high, low)) in tune.Index())
             wave.Add(Clarinet(high, seconds), at)
                 .Add(Clarinet(low, seconds), at, .6f)

@@ -4,7 +4,6 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Rewards;
-using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Animation;
@@ -43,9 +42,6 @@ public sealed class StarAwardSystem : SystemBehaviour
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
-
-    [Inject]
-    public SceneLoadingSystem SceneLoadingSystem { get; set; } = null!;
 
     private int Level => GameDataSystem.PlayerLevel.Value;
 
@@ -92,11 +88,6 @@ public sealed class StarAwardSystem : SystemBehaviour
         if (!GameDataSystem.AwardsSeen.Contains(Level))
             Observable
                 .TimerFrame(CatchUpTicks)
-                // The loading cover may take longer than that.
-                .SelectMany(_ =>
-                    SceneLoadingSystem.FadingState.Where(static fade => fade == FadeState.FadedIn)
-                )
-                .Take(1)
                 .Subscribe(_ => TryPlaySequence(view, new()))
                 .AddTo(Disposer)
                 .AddTo(view);

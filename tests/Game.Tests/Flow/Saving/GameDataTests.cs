@@ -32,8 +32,7 @@ public sealed class GameDataTests : IDisposable
     public void Progress_survives_the_end_of_the_program_however_it_comes(bool killedWhileSaving)
     {
         var host = Start(out var data);
-        data.PlayerLevel.Value = 3;
-        data.Score.Value = 42;
+        data.Score.Value = 151;
         data.AwardsSeen.Add(2);
         data.AwardsSeen.Add(3);
         data.IsFirstMeal.Value = false;
@@ -47,7 +46,7 @@ public sealed class GameDataTests : IDisposable
 
         Run(again =>
         {
-            Assert.Equal((3, 42), (again.PlayerLevel.Value, again.Score.Value));
+            Assert.Equal((3, 151), (again.PlayerLevel.Value, again.Score.Value));
             Assert.Equal([2, 3], again.AwardsSeen);
             Assert.False(again.IsFirstMeal.Value);
             Assert.True(again.HasPlayedIntroAnySession.Value);
@@ -71,6 +70,24 @@ public sealed class GameDataTests : IDisposable
         Run(data => { });
         Run(data => Assert.True(data.IsNewAppVersion), version: "1.1");
         Run(data => Assert.False(data.IsNewAppVersion), version: "1.1");
+    }
+
+    [Theory]
+    [InlineData(2, 2, 51)]
+    [InlineData(9, 3, 151)]
+    [InlineData(-4, 0, 0)]
+    public void A_new_version_sets_the_score_back_to_the_beginning_of_its_level(
+        int stored,
+        int level,
+        int score
+    )
+    {
+        using (var host = new GameHost(new() { DataFolder = folder }))
+        {
+            host.World.Settings.Set("Level", stored);
+            host.World.Settings.Set("Score", 120);
+        }
+        Run(data => Assert.Equal((level, score), (data.PlayerLevel.Value, data.Score.Value)));
     }
 
     [Fact]

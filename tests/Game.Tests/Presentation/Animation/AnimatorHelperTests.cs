@@ -35,7 +35,7 @@ public sealed class AnimatorHelperTests : IDisposable
             .Where(f => f.FieldType == typeof(int))
             .ToArray();
 
-        Assert.Equal(65, fields.Select(f => f.GetValue(null)).Distinct().Count());
+        Assert.Equal(fields.Length, fields.Select(f => f.GetValue(null)).Distinct().Count());
         Assert.Equal(Animator.Hash("Walking"), AnimatorParameters.Walking);
         Assert.Equal(Animator.Hash("ReactingToSelection"), AnimatorParameters.ReactionToSelection);
         Assert.Equal("NotInteractable", AnimatorCommands.NotInteractable.AsString());
