@@ -11,19 +11,9 @@ using Saucepan.Game.Interaction.Touch;
 
 namespace Saucepan.Content.Cooking;
 
-/// <summary>Shakers and bottles that a finger carries over the food, under "Tools/Salt" and so on.</summary>
+/// <summary>"Tools/Salt" and "Tools/Ketchup": bare tools that pour nothing, on which the sample of the hands shows a drag.</summary>
 internal static class Tools
 {
-    public static readonly IMakeable Salt = new Tool(Shakers.Salt),
-        Pepper = new Tool(Shakers.Pepper),
-        Chili = new Tool(Shakers.Chili),
-        Ketchup = new Tool(Shakers.Ketchup),
-        Mustard = new Tool(Shakers.Mustard),
-        Mayonnaise = new Tool(Shakers.Mayonnaise),
-        Chocolate = new Tool(Shakers.Chocolate),
-        Dressing = new Tool(Shakers.Dressing),
-        WhippedCream = new Tool(Shakers.WhippedCream);
-
     private static readonly int Surfaces = Layers.Mask(
         "Default",
         "Static",
@@ -34,18 +24,7 @@ internal static class Tools
 
     public static void Register(World world)
     {
-        IMakeable[] all =
-        [
-            Salt,
-            Pepper,
-            Chili,
-            Ketchup,
-            Mustard,
-            Mayonnaise,
-            Chocolate,
-            Dressing,
-            WhippedCream,
-        ];
+        IMakeable[] all = [new Tool(Shakers.Salt), new Tool(Shakers.Ketchup)];
         foreach (var tool in all)
             world.Resources.Register($"Tools/{tool}", tool.Make);
     }

@@ -1,3 +1,4 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
@@ -19,6 +20,6 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
         [
             new(Recipe) { HasTrays = true, OffersNext = true },
             new(Recipe) { OffersNext = true },
-            new(Recipe) { OffersNext = true },
+            new(Recipe) { OffersNext = true, Shows = [CondimentBox.Toggle] },
         ];
 }

@@ -1,3 +1,4 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
@@ -16,5 +17,10 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
     public override StageEntry[] Preparation => [new(Recipe), new(Recipe), new(Recipe)];
 
     public override StageEntry[] Finishing =>
-        [new(Recipe) { HasTrays = true }, new(Oven), new(Recipe), new(Slice)];
+        [
+            new(Recipe) { HasTrays = true },
+            new(Oven),
+            new(Recipe) { Shows = [CondimentBox.Toggle] },
+            new(Slice),
+        ];
 }

@@ -1,3 +1,4 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
@@ -16,5 +17,9 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
     public override StageEntry[] Preparation => [new(Recipe)];
 
     public override StageEntry[] Finishing =>
-        [new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
+        [
+            new(Recipe) { HasTrays = true },
+            new(Recipe),
+            new(Recipe) { Shows = [CondimentBox.Toggle] },
+        ];
 }

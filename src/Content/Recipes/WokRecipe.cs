@@ -1,3 +1,4 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Serving;
 using Saucepan.Game.Flow.Stages;
@@ -15,5 +16,10 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
     public override StageEntry[] Preparation => [new(Stove)];
 
     public override StageEntry[] Finishing =>
-        [new(Recipe), new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
+        [
+            new(Recipe),
+            new(Recipe) { HasTrays = true },
+            new(Recipe),
+            new(Recipe) { Shows = [CondimentBox.Toggle] },
+        ];
 }

@@ -1,4 +1,5 @@
 using Saucepan.Content.Cameras;
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
@@ -84,6 +85,7 @@ internal static class OpenKitchenScene
         var panels = new RecipePanels(scene);
         TrayStrip.Build(scene);
         DishRules.Build(scene);
+        CondimentRules.Build(scene);
         OpenKitchenStep.Build(scene, targets);
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();

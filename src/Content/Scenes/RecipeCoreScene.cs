@@ -1,3 +1,4 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
@@ -12,7 +13,8 @@ internal static class RecipeCoreScene
 {
     public static readonly SceneDefinition Definition = new(SceneSets.RecipeCore, Build, Prepare);
 
-    public static void Prepare() =>
+    public static void Prepare()
+    {
         Parallel.ForEach(
             RecipeCatalog.All,
             static recipe =>
@@ -21,6 +23,8 @@ internal static class RecipeCoreScene
                 recipe.Prepare();
             }
         );
+        CondimentRules.PrepareBoxes();
+    }
 
     private static void Build(Scene scene)
     {
@@ -44,6 +48,7 @@ internal static class RecipeCoreScene
             recipe.Dishware.Build(scene);
             recipe.Build(scene);
         }
+        CondimentRules.BuildBoxes(scene);
         // Here, so that the dirty copies stay until the table is clean.
         scene.Add("UsedDishware").Add<DishwareSystem>();
     }

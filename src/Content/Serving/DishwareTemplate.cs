@@ -140,7 +140,10 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         if (IsDrink)
             food.Add(new FreshGlass { Template = MakeGlass(), Dishware = dishware });
         else
+        {
             dishware.MeshRenderer = AddModel(root);
+            dishware.MeshRenderer.SceneObject.Add<DotWiper>();
+        }
         if (HasParsley)
             Garnish.Animate(AddParsley(root));
         return root;

@@ -1,6 +1,8 @@
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
+using Saucepan.Content.Recipes;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
@@ -27,6 +29,8 @@ public static class SoundTable
         TraySounds.Register(sounds);
         EntranceSounds.Register(sounds);
         RewardSounds.Register(sounds);
+        PreparationSounds.Register(sounds);
+        CondimentSounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 

@@ -1,4 +1,3 @@
-using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
@@ -23,12 +22,6 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     protected override StationHint Hint => StationHints.DishHop;
 
     protected override Prop Furniture => Island.Prop;
-
-    protected override Thing[] Things =>
-        [
-            new(Tools.Salt, new(-.26f, Island.Height, .39f)),
-            new(Tools.Ketchup, new(-.35f, Island.Height, .38f)),
-        ];
 
     protected override Workplace Workplace =>
         new(Tag, new(Island.Width, Island.Height, Island.Depth), Above(Island.Board, .16f))

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Particles;
 using Saucepan.Engine.Ticks;
 using Camera = Saucepan.Engine.Drawing.Camera;
 
@@ -25,6 +26,7 @@ internal sealed class CameraPainter : IDisposable
     private readonly ConditionalWeakTable<Camera, StrongBox<float>> reaches = [];
     private readonly Sorted things = new();
     private readonly FaceQuads faces = new();
+    private readonly List<(ParticleSystem Mark, Matrix4x4 Pose)> markPoses = [];
     private readonly Carrying carrying = new();
 
     public CameraPainter(
@@ -85,8 +87,8 @@ internal sealed class CameraPainter : IDisposable
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         controls.DrawInWorld(camera, sight.ToPicture, blend);
-        foreach (var (_, renderer) in things.Clear)
-            DrawClear(renderer, blend, sight, area.Height);
+        for (var i = 0; i < things.Clear.Count; )
+            i += DrawClear(i, blend, sight, area.Height);
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
     }
@@ -167,15 +169,41 @@ internal sealed class CameraPainter : IDisposable
         surfaces.Draw(new(renderer, meshes.Get(mesh), PoseOf(renderer, blend), blend));
     }
 
-    private void DrawClear(Renderer renderer, float blend, in CameraSight sight, float height)
+    /// <summary>Returns how many renderers it has drawn from that place of the list on.</summary>
+    private int DrawClear(int first, float blend, in CameraSight sight, float height)
     {
+        var renderer = things.Clear[first].Renderer;
         if (renderer is not IFacing facing)
         {
             Draw(renderer, blend, sight, height);
-            return;
+            return 1;
         }
+        var view = new Sight(sight.Position, sight.Right, sight.Up, blend);
+        var marks = things.CountMarksLike(first);
         faces.Clear();
-        facing.Face(new(sight.Position, sight.Right, sight.Up, blend), faces);
+        if (marks == 0)
+            facing.Face(view, faces);
+        else
+            FaceMarks(first, marks, view);
+        DrawFaces(renderer, facing, sight);
+        return Math.Max(marks, 1);
+    }
+
+    private void FaceMarks(int first, int count, in Sight view)
+    {
+        markPoses.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            var mark = (ParticleSystem)things.Clear[first + i].Renderer;
+            markPoses.Add((mark, PoseOf(mark, view.Blend)));
+        }
+        for (var layer = 0; layer < markPoses[0].Mark.Layers.Length; layer++)
+            foreach (var (mark, pose) in markPoses)
+                LayeredParticles.AddFlat(mark, layer, pose, view, faces);
+    }
+
+    private void DrawFaces(Renderer renderer, IFacing facing, in CameraSight sight)
+    {
         if (faces.Count == 0)
             return;
         Rlgl.DisableDepthMask();

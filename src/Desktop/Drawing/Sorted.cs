@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Particles;
 using Camera = Saucepan.Engine.Drawing.Camera;
 
 namespace Saucepan.Desktop.Drawing;
@@ -41,6 +42,20 @@ internal sealed class Sorted
         }
         Solid.Sort(ByKey);
         Clear.Sort(ByKey);
+    }
+
+    /// <summary>How many particle systems that lie flat can be drawn in one call from this place of <see cref="Clear"/> on.</summary>
+    public int CountMarksLike(int first)
+    {
+        var end = first;
+        while (
+            end < Clear.Count
+            && Clear[end].Renderer is ParticleSystem { Alignment: ParticleAlignment.Local } mark
+            && mark.SortingOrder == Clear[first].Renderer.SortingOrder
+            && mark.SharedMaterial == Clear[first].Renderer.SharedMaterial
+        )
+            end++;
+        return end - first;
     }
 
     public static bool IsClear(Renderer renderer) =>

@@ -20,8 +20,14 @@ public struct Particle
 
     public float Spin;
 
+    /// <summary>A particle that lies flat is drawn out to this offset, with round ends.</summary>
+    public Vector3 Tail;
+
     internal Vector3 Before;
     internal float Chance;
+
+    /// <summary>Since its birth. Unlike its lifetime, nothing rewrites it.</summary>
+    internal float Seconds;
 
     /// <summary>From 0 at birth to 1 at the end.</summary>
     public readonly float Age => StartLifetime <= 0 ? 1 : 1 - RemainingLifetime / StartLifetime;

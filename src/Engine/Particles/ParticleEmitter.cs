@@ -6,15 +6,21 @@ namespace Saucepan.Engine.Particles;
 internal sealed class ParticleEmitter(ParticleSystem system)
 {
     private float owed;
+    private float delay;
 
     /// <summary>Seconds into the run.</summary>
     public float Time { get; private set; }
 
-    public void Restart() => (Time, owed) = (0, 0);
+    public void Restart() => (Time, owed, delay) = (0, 0, system.StartDelay);
 
     /// <summary>Emits what is due in this tick. False: the run is over.</summary>
     public bool Run()
     {
+        if (delay > Clock.Delta / 2)
+        {
+            delay -= Clock.Delta;
+            return true;
+        }
         var end = Time + Clock.Delta;
         foreach (var burst in system.Bursts)
             if (burst.Seconds >= Time && burst.Seconds < end)

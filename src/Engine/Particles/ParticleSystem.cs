@@ -28,6 +28,8 @@ public sealed class ParticleSystem : Renderer, IFacing
         )
     );
 
+    private static readonly ParticleLayer[] OneLayer = [new(1, 0, 0)];
+
     private readonly ParticleEmitter emitter;
     private Particle[] particles = new Particle[16];
     private Matrix4x4 spaceBefore;
@@ -45,6 +47,10 @@ public sealed class ParticleSystem : Renderer, IFacing
     /// <summary>Begins by itself whenever its object becomes active.</summary>
     [Persistent]
     public bool PlaysOnEnable { get; set; } = true;
+
+    /// <summary>Seconds from the start to the first particle.</summary>
+    [Persistent]
+    public float StartDelay { get; set; }
 
     /// <summary>Particles for each second.</summary>
     [Persistent]
@@ -99,6 +105,17 @@ public sealed class ParticleSystem : Renderer, IFacing
     /// <summary>Draws a drop out along its way, by what it flies in that many seconds.</summary>
     [Persistent]
     public float Stretch { get; set; }
+
+    [Persistent]
+    public ParticleAlignment Alignment { get; set; }
+
+    /// <summary>Drawn as one unbroken stream. It must emit one particle a tick.</summary>
+    [Persistent]
+    public bool IsJoined { get; set; }
+
+    /// <summary>Of particles that lie flat or are joined, from the bottom up.</summary>
+    [Persistent]
+    public ParticleLayer[] Layers { get; set; } = OneLayer;
 
     [Persistent]
     public int MaxParticles { get; set; } = 1000;
@@ -226,6 +243,11 @@ public sealed class ParticleSystem : Renderer, IFacing
     public void Face(in Sight sight, FaceQuads quads)
     {
         var space = Blending.Between(spaceBefore, spaceNow, sight.Blend);
+        if (IsJoined)
+        {
+            LayeredParticles.AddStream(this, space, sight, quads);
+            return;
+        }
         foreach (ref var particle in Particles)
         {
             var local = Vector3.Lerp(particle.Before, particle.Position, sight.Blend);
@@ -267,7 +289,8 @@ public sealed class ParticleSystem : Renderer, IFacing
     protected override void OnDisable()
     {
         World.Particles.Remove(this);
-        Clear(withChildren: false);
+        if (Alignment == ParticleAlignment.View)
+            Clear(withChildren: false);
         Stop(withChildren: false);
         base.OnDisable();
     }
@@ -293,9 +316,10 @@ public sealed class ParticleSystem : Renderer, IFacing
                 particles[i] = particles[--ParticleCount];
         }
         var fall = new Vector3(0, -Gravity * Clock.Delta, 0);
-        var pull = Vector3.TransformNormal(fall, SpaceMatrix.Inverse());
+        var pull = Gravity == 0 ? default : Vector3.TransformNormal(fall, SpaceMatrix.Inverse());
         foreach (ref var particle in Particles)
         {
+            particle.Seconds += Clock.Delta;
             particle.Before = particle.Position;
             particle.Velocity += pull;
             particle.Position += particle.Velocity * Clock.Delta;

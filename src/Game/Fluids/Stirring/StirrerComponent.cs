@@ -21,3 +21,5 @@ public sealed class StirrerComponent : ComponentBehaviour
     [Persistent]
     public Collider? Collider;
 }
+
+public sealed record StirrerDraggedEvent;

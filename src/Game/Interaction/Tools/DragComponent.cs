@@ -61,6 +61,10 @@ public sealed class DragComponent : ComponentBehaviour
     [Persistent]
     public Vector2 DragScreenOffset { get; set; }
 
+    /// <summary>The finger holds the target by its origin instead, whatever shape it has at the moment.</summary>
+    [Persistent]
+    public bool HoldsOrigin { get; set; }
+
     /// <summary>Added while it is not over a place to let go.</summary>
     [Persistent]
     public Vector3 DragOffset { get; set; }

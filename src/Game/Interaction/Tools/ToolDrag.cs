@@ -191,7 +191,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                 tool.releaseMask
             );
         tool.HitObject.Value = under;
-        if (isGripped)
+        if (isGripped || tool.HoldsOrigin)
             return;
         isGripped = true;
         grip = target.Transform.Position - carried.FindGrip(system.Camera, tool.DragScreenOffset);

@@ -4,6 +4,12 @@ namespace Saucepan.Game.Recipes.Pizza;
 
 public sealed record FinishedKneadingDoughEvent;
 
+/// <summary>The finger has let go of the raw dough, which springs back.</summary>
+public sealed record RollPizzaDoughStartedEvent;
+
+/// <summary>The dough was pulled a step further.</summary>
+public sealed record RollPizzaDoughInProgressEvent;
+
 public sealed record PizzaBakedEvent;
 
 /// <summary>A topping got its stored state back, because a baked pizza is no longer done.</summary>

@@ -1,0 +1,99 @@
+using Orrin.Scene;
+using Saucepan.Content.Inventory;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Sounds.Music;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Flow.Stages;
+
+namespace Saucepan.Content.Condiments;
+
+/// <summary>
+/// A caddy with two rows, behind the dish on the island. A stage opens it with <c>Shows = [CondimentBox.Toggle]</c>. Open,
+/// it takes 26 cm to either side of the dish, from 22 to 39 cm behind it, and 13 cm of height.
+/// </summary>
+internal sealed class CondimentBox : IMakeable
+{
+    public const string Toggle = RecipeCustomCondimentsLoadingSystem.BoxName;
+
+    private const float Pitch = .068f,
+        BowlPitch = .078f;
+
+    private static readonly Vector3 Place =
+        FloorPlan.Island + Island.Board + new Vector3(0, -.002f, -.264f);
+
+    private readonly string name;
+    private readonly (Prop Tray, Condiment[] Things, float[] Places) back;
+    private readonly (Prop Tray, Condiment[] Things, float[] Places) front;
+
+    /// <param name="frontRow">Low things, which hide nothing of the back row.</param>
+    public CondimentBox(string name, string color, Condiment[] backRow, Condiment[] frontRow)
+    {
+        this.name = name;
+        var width = MathF.Max(backRow.Length * Pitch, frontRow.Length * BowlPitch) + .02f;
+        back = Row(BoxAnimator.BackRow, backRow);
+        front = Row(BoxAnimator.FrontRow, frontRow);
+
+        (Prop, Condiment[], float[]) Row(string row, Condiment[] things)
+        {
+            float[] places =
+            [
+                .. things.Select(
+                    (_, i) => (i - (things.Length - 1) / 2f) * (width - .02f) / things.Length
+                ),
+            ];
+            float[] bowls = [.. places.Where((_, i) => things[i] is not PourVessel)];
+            return (
+                Caddy.Tray(row, width, color, bowls, hasHandles: things == backRow),
+                things,
+                places
+            );
+        }
+    }
+
+    public IEnumerable<Condiment> Things => back.Things.Concat(front.Things);
+
+    public void Prepare() =>
+        Parallel.ForEach<IMakeable>(
+            [back.Tray, front.Tray, .. Things],
+            static thing => thing.Prepare()
+        );
+
+    public SceneObject Make()
+    {
+        var box = new SceneObject(name);
+        box.Transform.LocalPosition = Place;
+        var caddy = new SceneObject(BoxAnimator.Caddy, box);
+        Fill(front).SetParent(caddy, keepWorldPose: false);
+        var behind = Fill(back);
+        behind.SetParent(caddy, keepWorldPose: false);
+        behind.Transform.LocalPosition = new(0, .008f, -Caddy.Depth - .002f);
+        box.Add<CondimentBoxComponent>();
+        box.Add<StageToggle>();
+        box.Add(new Animator { Controller = BoxAnimator.Controller });
+        box.Add<EntityBehaviour>();
+        return box;
+    }
+
+    private static SceneObject Fill((Prop Tray, Condiment[] Things, float[] Places) row)
+    {
+        var tray = row.Tray.Make();
+        foreach (var (thing, x) in row.Things.Zip(row.Places))
+        {
+            var source = thing.Make();
+            source.SetParent(tray, keepWorldPose: false);
+            source.Transform.LocalPosition = new(
+                x,
+                thing is PourVessel vessel
+                    ? Caddy.FloorHeight + vessel.HalfHeight
+                    : Caddy.BowlHeight,
+                0
+            );
+        }
+        return tray;
+    }
+}

@@ -1,0 +1,155 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Fluids.Dots;
+using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Interaction.Tools;
+
+namespace Saucepan.Game.Dish.Condiments;
+
+/// <summary>A source from which the finger takes a copy of a condiment. It hides once that lies on the dish.</summary>
+public sealed class DragCondimentComponent : ComponentBehaviour
+{
+    [Persistent]
+    public SceneObject? Condiment;
+}
+
+/// <summary>Hands the finger a copy from a source. On the dish the copy stays, or is sprinkled if the source has a stream.</summary>
+public sealed class DragCondimentSystem : RecipePoolSystem
+{
+    private Group dragCondimentEntities = null!;
+
+    /// <summary>Seconds for which a pinch is sprinkled.</summary>
+    [Persistent]
+    public float MaxLifeTime { get; set; } = 1;
+
+    protected override Observable<Unit> MealOver => StreamSystem.FeedingCompleted.AsTrigger();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        dragCondimentEntities = CreateGroup(typeof(DragCondimentComponent), typeof(DragComponent));
+    }
+
+    protected override void Begin() =>
+        ForEach(
+            dragCondimentEntities,
+            // After the tool drag, which takes a source up a tick after it joins.
+            entity =>
+                Observable
+                    .TimerFrame(2)
+                    .Subscribe(_ => SetUp(entity))
+                    .AddTo(Disposer)
+                    .AddTo(entity.Require<DragComponent>())
+        );
+
+    protected override void WarmUp(RecipeType recipe) =>
+        ForEachOfRecipe(
+            dragCondimentEntities,
+            recipe,
+            entity =>
+            {
+                var source = entity.Require<DragCondimentComponent>();
+                if (source.Condiment is not { } template)
+                    return;
+                source.SceneObject.SetActive(true);
+                if (
+                    Pool.Count(template)
+                    < dragCondimentEntities.Entities.Count(other => other.Serves(recipe))
+                )
+                    AddCopy(template);
+                foreach (var copy in Pool.Free(template))
+                    copy.SetActive(false);
+            }
+        );
+
+    protected override void CleanUp()
+    {
+        // What no vessel has caught would lie on the worktop for ever.
+        foreach (var stray in SceneObject.Children)
+            if (stray.ActiveSelf)
+                stray.Destroy();
+    }
+
+    private void AddCopy(SceneObject template)
+    {
+        var copy = TemplateFactory.Instantiate(template, SceneObject);
+        copy.SetActive(false);
+        Pool.Add(template, copy);
+    }
+
+    private void SetUp(IEntity entity)
+    {
+        var source = entity.Require<DragCondimentComponent>();
+        var drag = entity.Require<DragComponent>();
+        drag.UseTap = false;
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer).AddTo(drag);
+        drag.Dragging.Where(dragging => dragging && drag.Target.Value == null)
+            .Subscribe(_ => TakeCopy(source, drag))
+            .AddTo(Disposer)
+            .AddTo(drag);
+        drag.Target.Pairwise()
+            .Where(static target => target.Current == null && target.Previous.IsAlive())
+            .Subscribe(target => LetGo(source, drag, target.Previous!))
+            .AddTo(Disposer)
+            .AddTo(drag);
+    }
+
+    private void TakeCopy(DragCondimentComponent source, DragComponent drag)
+    {
+        if (source.Condiment is not { } template || Pool.Take(template) is not { } copy)
+            return;
+        drag.StartPosition = copy.Transform.Position = source.Transform.Position;
+        copy.Transform.Rotation = source.Transform.Rotation;
+        drag.Target.Value = copy;
+        copy.SetActive(true);
+    }
+
+    private void LetGo(DragCondimentComponent source, DragComponent drag, SceneObject copy)
+    {
+        if (!drag.Release)
+        {
+            Pool.Add(source.Condiment!, copy);
+            return;
+        }
+        source.SceneObject.SetActive(false);
+        if (
+            source.Get<SauceParticleComponent>() is { } dots
+            && source.Get<PourableParticlesComponent>() is { } pourable
+        )
+        {
+            if (pourable.DripdownParticle != null && dots.Template != null)
+                Sprinkle(pourable, copy.Transform);
+            copy.SetActive(false);
+            Pool.Add(source.Condiment!, copy);
+        }
+        copy.Activity()
+            .Destroyed.Subscribe(_ => Restock(source))
+            .AddTo(RecipeDisposer)
+            .AddTo(source);
+        EventSystem.Publish(new CondimentAddedRecord(copy));
+    }
+
+    private void Sprinkle(PourableParticlesComponent pourable, Transform from)
+    {
+        // PourSauceSystem starts a stream there at once.
+        pourable.Target.Value = from;
+        After(
+                MaxLifeTime,
+                () =>
+                {
+                    if (pourable.Target.Value == from)
+                        pourable.Target.Value = null;
+                }
+            )
+            .AddTo(pourable);
+    }
+
+    private void Restock(DragCondimentComponent source)
+    {
+        if (EcsApplication.IsQuitting || !this.IsAlive())
+            return;
+        AddCopy(source.Condiment!);
+        source.SceneObject.SetActive(true);
+    }
+}

@@ -1,0 +1,20 @@
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Fluids.Pouring;
+
+public static class PouringExtensions
+{
+    /// <summary>Without a recipe tag a thing serves every recipe.</summary>
+    public static bool Serves(this IEntity entity, RecipeType recipe) =>
+        entity.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == recipe;
+
+    /// <summary>Nothing is carried on into the next stage.</summary>
+    public static IDisposable EndWhenCameraRests(this DragComponent drag, IEventSystem events) =>
+        events
+            .OnEvent<StageNavigationEvent>()
+            .Where(e => e.CameraState == CameraState.Idle && drag.Target.Value != null)
+            .Subscribe(_ => drag.Dragging.Value = false);
+}

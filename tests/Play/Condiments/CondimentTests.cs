@@ -1,0 +1,206 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Sounds;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Condiments;
+
+public sealed class CondimentTests : IDisposable
+{
+    /// <summary>What one use adds: spicy, pepper, sour, salty. The last column is where it is used, in centimetres.</summary>
+    private static readonly (string Name, Vector4 Taste, Vector2 Place)[] Savoury =
+    [
+        ("Salt", new(0, 0, 0, 3), new(-4, 2)),
+        ("Pepper", new(0, 3, 0, 0), new(4, 2)),
+        ("Chili", new(3, 0, 0, 0), new(0, 8)),
+        ("Dressing", new(0, 0, 3, 0), new(-7, 6)),
+        ("Ketchup", default, new(0, -3)),
+        ("Mustard", new(1, 0, 0, 0), new(7, 6)),
+        ("Mayonnaise", default, new(-6, -2)),
+        ("Herbs", default, new(-2, 4)),
+        ("Sesame", default, new(6, -2)),
+        ("GratedCheese", new(0, 0, 0, 1), new(1, 2)),
+        ("Basil", default, new(0, 0)),
+        ("LemonWedge", new(0, 0, 1, 0), new(8, 2)),
+        ("Olive", default, new(-8, 2)),
+    ];
+
+    private static readonly string[] Sweet =
+    [
+        "Chocolate",
+        "Sprinkles",
+        "Marshmallows",
+        "PinkLoops",
+        "GreenLoops",
+        "OrangeLoops",
+    ];
+
+    private readonly Playthrough play = new();
+    private readonly List<(string Name, SoundAction Action)> heard = [];
+
+    public CondimentTests()
+    {
+        play.World.Sounds.Posted += (name, action, _) => heard.Add((name, action));
+        play.ComeIn();
+    }
+
+    private Player Child => play.Child;
+
+    private Vector2 Beside => play.OnDish(-27, -8);
+
+    private Vector4 Levels =>
+        new(
+            play.Dish().SpicyLevel.Value,
+            play.Dish().PepperLevel.Value,
+            play.Dish().SourLevel.Value,
+            play.Dish().SaltyLevel.Value
+        );
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void Everything_in_the_box_seasons_the_dish_but_not_beside_it_and_goes_to_the_table()
+    {
+        OpenBox("Pasta", "Cucumber", "Potato", "Tomato");
+        AssertEasyToTouch([.. Savoury.Select(thing => thing.Name)], "box");
+        foreach (var (name, taste, place) in Savoury)
+        {
+            var before = Levels;
+            play.Season(name, Beside, 0.4);
+            Assert.Equal(
+                (name, before, 0, true),
+                (name, Levels, play.Dots(name).Length, play.InBox(name).ActiveSelf)
+            );
+
+            var isPoured = play.InBox(name).Get<PourComponent>() is not null;
+            play.TakeOut(name, play.OnDish(place.X, place.Y));
+            Child.Wait(0.3);
+            Child.CarryRound(play.OnDish(place.X + 2, place.Y));
+            play.Picture(name);
+            Child.LetGo();
+            Child.Wait(1.1);
+            Assert.Equal(
+                (name, before + taste, isPoured),
+                (name, Levels, play.InBox(name).ActiveSelf)
+            );
+            Assert.True(
+                play.Dots(name).Length > 10 || Child.TryFind($"Loose{name}") != null,
+                $"Nothing of {name} is there"
+            );
+        }
+        play.Picture("seasoned", new WindowSize(2560, 1600));
+        Assert.Contains(("preparationBoard/apply/Cheese", SoundAction.Play), heard);
+        Assert.DoesNotContain(
+            heard,
+            sound => sound.Name is "preparationBoard/apply/Salt" or "warnings/Spicy"
+        );
+
+        for (var i = 0; i < 3; i++)
+            play.Season("Chili", play.OnDish(0, 8), 0.35);
+        Assert.Equal(13, Levels.X);
+        Assert.Single(heard, sound => sound.Name == "warnings/Spicy");
+
+        var onFood = play.Dots()
+            .Where(dot => dot.SceneObject.Parent!.Get<Body>() != null)
+            .ToArray();
+        Assert.True(onFood.Length > 60, $"{onFood.Length} dots lie on food");
+        Assert.All(onFood, dot => Assert.InRange(DistanceToItsMesh(dot), 0, 0.008f));
+        play.Serve();
+        Child.Wait(1);
+        play.Picture("served");
+        Assert.Equal(new(13, 3, 4, 4), Levels);
+        Assert.All(
+            onFood,
+            dot => Assert.Equal((1, true), (dot.ParticleCount, IsServed(dot.SceneObject)))
+        );
+        Assert.All(
+            ["LooseBasil", "LooseLemonWedge", "LooseOlive"],
+            name => Assert.True(IsServed(play.Find(name)), name)
+        );
+    }
+
+    [Fact]
+    public void The_sweets_go_into_the_glass_and_loops_keep_the_colour_of_their_bowl()
+    {
+        OpenBox("Smoothie");
+        AssertEasyToTouch(Sweet, "sweet-box");
+        foreach (var name in Sweet)
+        {
+            play.Season(name, Beside, 0.2);
+            Assert.True(play.InBox(name).ActiveSelf, name);
+            play.Season(
+                name,
+                Child.PlaceOf(play.Dishware().Transform.Position + new Vector3(0, 0.13f, 0.03f))
+            );
+        }
+        play.Picture("sweets");
+        Assert.NotEmpty(play.Dots("Chocolate"));
+        var inGlass = play.Dishware().SceneObject.GetAllInChildren<CondimentComponent>();
+        Assert.Equal(5, inGlass.Count);
+        Assert.Equal(
+            Sweet[3..].Select(name => ColorOf(play.InBox(name))),
+            inGlass
+                .Where(sweet => sweet.ContainerType == ContainerType.FruitLoops)
+                .Select(loops => ColorOf(loops.SceneObject))
+        );
+
+        static Color ColorOf(SceneObject thing) => thing.Get<MeshRenderer>()!.SharedMaterial!.Color;
+    }
+
+    private static float DistanceToItsMesh(ParticleSystem dot) =>
+        dot
+            .SceneObject.Parent!.Get<MeshRenderer>()!
+            .SharedMesh!.Vertices.Min(vertex =>
+                Vector3.Distance(vertex, dot.Transform.LocalPosition)
+            );
+
+    private static bool IsServed(SceneObject thing) =>
+        thing.GetInParents<DishPartComponent>() != null;
+
+    private void OpenBox(string recipe, params string[] foods)
+    {
+        play.OrderAndSkipToTrays(recipe);
+        play.LayOnDishware(foods);
+        Assert.False(play.InBox("FrontRow").Get<MeshRenderer>()!.IsVisible.Value);
+        play.SkipToCondiments();
+    }
+
+    /// <summary>The longest run of pixels on which a finger gets the thing, across and up.</summary>
+    private void AssertEasyToTouch(string[] names, string picture)
+    {
+        foreach (var size in new[] { WindowSize.Narrow, WindowSize.Wide, WindowSize.Usual })
+        {
+            play.Resize(size);
+            play.Picture(picture);
+            foreach (var thing in names.Select(play.InBox))
+            foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY })
+            {
+                var middle = Child.PlaceOf(thing);
+                var pixels =
+                    Enumerable.Range(-75, 150).Count(i => IsAt(thing, middle + way * i * 2)) * 2;
+                Assert.True(pixels >= 70, $"{thing.Name} takes {pixels} px along {way} at {size}");
+            }
+        }
+    }
+
+    private bool IsAt(SceneObject thing, Vector2 place)
+    {
+        var fingers = play.World.Scenes.All<PointerRaycaster>().Single();
+        return place.Y < 800
+            && play.World.Physics.Raycast(
+                fingers.Get<Camera>()!.ScreenRay(place),
+                5,
+                fingers.EventMask,
+                out var hit
+            )
+            && hit.Collider.SceneObject == thing;
+    }
+}
