@@ -6,7 +6,9 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 
@@ -25,6 +27,13 @@ internal sealed class CondimentBox : IMakeable
 
     private static readonly Vector3 Place =
         FloorPlan.Island + Island.Board + new Vector3(0, -.002f, -.264f);
+
+    /// <summary>
+    /// Where a finger gets a thing, from the foot of its place; as wide as that place. In front it reaches up and
+    /// forward, or the dishware's drop point would cover it.
+    /// </summary>
+    private static readonly Bounds BackTouch = new(new(0, .07f, 0), new(0, .065f, .03f)),
+        FrontTouch = new(new(0, .062f, .05f), new(0, .026f, .05f));
 
     private readonly string name;
     private readonly (Prop Tray, Condiment[] Things, float[] Places) back;
@@ -55,6 +64,9 @@ internal sealed class CondimentBox : IMakeable
         }
     }
 
+    /// <summary>Metres to the right of the dish, for a dish so tall that it would hide the front row.</summary>
+    public float Shift { get; init; }
+
     public IEnumerable<Condiment> Things => back.Things.Concat(front.Things);
 
     public void Prepare() =>
@@ -66,10 +78,10 @@ internal sealed class CondimentBox : IMakeable
     public SceneObject Make()
     {
         var box = new SceneObject(name);
-        box.Transform.LocalPosition = Place;
+        box.Transform.LocalPosition = Place + Vector3.UnitX * Shift;
         var caddy = new SceneObject(BoxAnimator.Caddy, box);
-        Fill(front).SetParent(caddy, keepWorldPose: false);
-        var behind = Fill(back);
+        Fill(front, FrontTouch).SetParent(caddy, keepWorldPose: false);
+        var behind = Fill(back, BackTouch);
         behind.SetParent(caddy, keepWorldPose: false);
         behind.Transform.LocalPosition = new(0, .008f, -Caddy.Depth - .002f);
         box.Add<CondimentBoxComponent>();
@@ -79,7 +91,7 @@ internal sealed class CondimentBox : IMakeable
         return box;
     }
 
-    private static SceneObject Fill((Prop Tray, Condiment[] Things, float[] Places) row)
+    private static SceneObject Fill((Prop Tray, Condiment[] Things, float[] Places) row, Bounds touch)
     {
         var tray = row.Tray.Make();
         foreach (var (thing, x) in row.Things.Zip(row.Places))
@@ -90,9 +102,10 @@ internal sealed class CondimentBox : IMakeable
                 x,
                 thing is PourVessel vessel
                     ? Caddy.FloorHeight + vessel.HalfHeight
-                    : Caddy.BowlHeight,
-                0
-            );
+                    : Caddy.BowlHeight, 0);
+            var area = source.Get<BoxCollider>()!;
+            area.Center = touch.Center with { Y = touch.Center.Y - source.Transform.LocalPosition.Y };
+            area.Size = touch.Size with { X = row.Places[1] - row.Places[0] };
         }
         return tray;
     }

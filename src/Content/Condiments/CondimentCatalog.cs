@@ -91,8 +91,7 @@ internal static class CondimentCatalog
             ),
             new Topping(ContainerType.Marshmallows, Toppings.Marshmallows),
         ],
-        [Loops("Pink", "FF6F91"), Loops("Green", "8BD64F"), Loops("Orange", "FFA52E")]
-    );
+        [Loops("Pink", "FF6F91"), Loops("Green", "8BD64F"), Loops("Orange", "FFA52E")]) { Shift = -.22f };
 
     private static Mark Grains(string color) =>
         new(MarkPictures.Grains, Color.Hex(color), (.018f, .025f), 180);
