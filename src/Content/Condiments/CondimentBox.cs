@@ -11,6 +11,8 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Tools;
 
 namespace Saucepan.Content.Condiments;
 
@@ -64,8 +66,8 @@ internal sealed class CondimentBox : IMakeable
         }
     }
 
-    /// <summary>Metres to the right of the dish, for a dish so tall that it would hide the front row.</summary>
-    public float Shift { get; init; }
+    /// <summary>A glass would hide the front row, so the box stands to its left.</summary>
+    public bool IsForGlass { get; init; }
 
     public IEnumerable<Condiment> Things => back.Things.Concat(front.Things);
 
@@ -78,12 +80,14 @@ internal sealed class CondimentBox : IMakeable
     public SceneObject Make()
     {
         var box = new SceneObject(name);
-        box.Transform.LocalPosition = Place + Vector3.UnitX * Shift;
+        box.Transform.LocalPosition = Place with { X = Place.X - (IsForGlass ? .22f : 0) };
         var caddy = new SceneObject(BoxAnimator.Caddy, box);
         Fill(front, FrontTouch).SetParent(caddy, keepWorldPose: false);
         var behind = Fill(back, BackTouch);
         behind.SetParent(caddy, keepWorldPose: false);
         behind.Transform.LocalPosition = new(0, .008f, -Caddy.Depth - .002f);
+        if (IsForGlass)
+            AimAtGlass(box);
         box.Add<CondimentBoxComponent>();
         box.Add<StageToggle>();
         box.Add(new Animator { Controller = BoxAnimator.Controller });
@@ -91,7 +95,24 @@ internal sealed class CondimentBox : IMakeable
         return box;
     }
 
-    private static SceneObject Fill((Prop Tray, Condiment[] Things, float[] Places) row, Bounds touch)
+    /// <summary>A finger on a glass points at its wall. An unseen plate through its middle takes the wall's place.</summary>
+    private static void AimAtGlass(SceneObject box)
+    {
+        var plate = new SceneObject("GlassMiddle", box) { Layer = Layers.Find("DropSurface") };
+        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .125f, 0);
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.09f, .19f, .002f) });
+        foreach (var drag in box.GetAllInChildren<DragComponent>(includeInactive: true))
+        {
+            drag.releaseMask = 1 << plate.Layer;
+            drag.draggerMask = drag.releaseMask | Layers.Mask("Static");
+            drag.ReleaseOffset = new(0, .09f, 0);
+        }
+    }
+
+    private static SceneObject Fill(
+        (Prop Tray, Condiment[] Things, float[] Places) row,
+        Bounds touch
+    )
     {
         var tray = row.Tray.Make();
         foreach (var (thing, x) in row.Things.Zip(row.Places))
@@ -102,9 +123,14 @@ internal sealed class CondimentBox : IMakeable
                 x,
                 thing is PourVessel vessel
                     ? Caddy.FloorHeight + vessel.HalfHeight
-                    : Caddy.BowlHeight, 0);
+                    : Caddy.BowlHeight,
+                0
+            );
             var area = source.Get<BoxCollider>()!;
-            area.Center = touch.Center with { Y = touch.Center.Y - source.Transform.LocalPosition.Y };
+            area.Center = touch.Center with
+            {
+                Y = touch.Center.Y - source.Transform.LocalPosition.Y,
+            };
             area.Size = touch.Size with { X = row.Places[1] - row.Places[0] };
         }
         return tray;

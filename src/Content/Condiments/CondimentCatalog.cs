@@ -91,7 +91,11 @@ internal static class CondimentCatalog
             ),
             new Topping(ContainerType.Marshmallows, Toppings.Marshmallows),
         ],
-        [Loops("Pink", "FF6F91"), Loops("Green", "8BD64F"), Loops("Orange", "FFA52E")]) { Shift = -.22f };
+        [Loops("Pink", "FF6F91"), Loops("Green", "8BD64F"), Loops("Orange", "FFA52E")]
+    )
+    {
+        IsForGlass = true,
+    };
 
     private static Mark Grains(string color) =>
         new(MarkPictures.Grains, Color.Hex(color), (.018f, .025f), 180);

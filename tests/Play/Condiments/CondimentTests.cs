@@ -54,7 +54,7 @@ public sealed class CondimentTests : IDisposable
 
     private Player Child => play.Child;
 
-    private Vector2 Beside => play.OnDish(-27, -8);
+    private Vector2 Beside => play.OnDish(-36, -12);
 
     private Vector4 Levels =>
         new(

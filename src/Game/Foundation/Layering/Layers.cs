@@ -36,6 +36,7 @@ public static class Layers
         "OpenKitchenHint",
         "Hotspot",
         "CarrySurface",
+        "DropSurface",
     ];
 
     /// <summary>-1: there is no such layer.</summary>
