@@ -1,4 +1,5 @@
 using Saucepan.Content.Animators.Guests;
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Film;
@@ -56,6 +57,7 @@ public static class AllContent
         Ingredients.Register(world);
         Vessels.Register(world);
         Tools.Register(world);
+        CondimentRules.Register(world);
         HintHand.Register(world);
         OpeningFilm.Register(world.Resources);
         FrameworkScreens.Register(world.Resources);

@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Dish.Spicing;
@@ -12,6 +13,14 @@ namespace Saucepan.Content.Condiments;
 /// <summary>The systems that pour, sprinkle and season, and the boxes for them.</summary>
 internal static class CondimentRules
 {
+    private const string BoxesPath = "Condiments/Boxes";
+
+    public static void Register(World world) =>
+        world.Resources.Register(
+            BoxesPath,
+            static () => new Boxes(CondimentCatalog.Savoury.Make(), CondimentCatalog.Sweet.Make())
+        );
+
     /// <summary>For the scene that stays: dots and tastes go to the table with the dish.</summary>
     public static void Build(Scene scene)
     {
@@ -41,16 +50,19 @@ internal static class CondimentRules
         Parallel.Invoke(CondimentCatalog.Savoury.Prepare, CondimentCatalog.Sweet.Prepare);
 
     /// <summary>For the scene that all recipes share.</summary>
-    public static void BuildBoxes(Scene scene) =>
+    public static void BuildBoxes(Scene scene)
+    {
+        var boxes = World.Current.Resources.Load<Boxes>(BoxesPath)!;
         scene
             .Add("CondimentBoxes")
             .Add(
                 new RecipeCustomCondimentsLoadingSystem
                 {
-                    NormalItems = [CondimentCatalog.Savoury.Make()],
-                    SmoothieItems = [CondimentCatalog.Sweet.Make()],
+                    NormalItems = [boxes.Savoury],
+                    SmoothieItems = [boxes.Sweet],
                 }
             );
+    }
 
     private static SceneObject MakeSeasoning()
     {
@@ -61,4 +73,7 @@ internal static class CondimentRules
         seasoning.Add<SaltyComponent>();
         return seasoning;
     }
+
+    /// <summary>Made once: the pools know their things by template, and outlive the kitchen.</summary>
+    private sealed record Boxes(SceneObject Savoury, SceneObject Sweet);
 }

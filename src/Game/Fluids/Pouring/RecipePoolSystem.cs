@@ -11,10 +11,13 @@ public sealed class SauceSimulationSpace : ComponentBehaviour;
 
 /// <summary>
 /// A system that fills a pool when a recipe starts, so that nothing is made in a drag. The pool is destroyed at once when
-/// the recipe is given up, and one object a tick after the meal.
+/// the recipe is given up, and bit by bit after the meal.
 /// </summary>
 public abstract class RecipePoolSystem : SystemBehaviour
 {
+    /// <summary>At one a tick, the dots of a box would still be going when the next recipe has made its own.</summary>
+    private const int MostTicksToDestroy = 60;
+
     private Group sauceSimulationSpaceEntities = null!;
 
     [Inject]
@@ -61,9 +64,7 @@ public abstract class RecipePoolSystem : SystemBehaviour
     {
         SimulationSpace = space.ViewTransform();
         Disposable.Create(RecipeDisposer.Clear).AddTo(Disposer);
-        MealOver
-            .Subscribe(_ => StartRoutine(DestroyUtilities.Destroy(EndRecipe(), 0)))
-            .AddTo(Disposer);
+        MealOver.Subscribe(_ => DestroySlowly(EndRecipe())).AddTo(Disposer);
         StreamSystem
             .RecipeRestartedAndFaded.Where(static recipe => recipe != null)
             .Subscribe(_ => EndRecipe().ForEach(static copy => copy.Destroy()))
@@ -77,6 +78,12 @@ public abstract class RecipePoolSystem : SystemBehaviour
             })
             .AddTo(Disposer);
         Begin();
+    }
+
+    private void DestroySlowly(List<SceneObject> copies)
+    {
+        foreach (var share in copies.Chunk(MostTicksToDestroy))
+            StartRoutine(DestroyUtilities.Destroy(share.ToList(), 0));
     }
 
     private List<SceneObject> EndRecipe()
