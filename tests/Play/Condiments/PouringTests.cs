@@ -1,0 +1,169 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Sounds;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Condiments;
+
+public sealed class PouringTests
+{
+    [Fact]
+    public void A_face_is_drawn_two_bottles_pour_at_once_and_serving_ends_a_pour()
+    {
+        // It has the fewest dots.
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.Low) });
+        var child = play.Child;
+        var sounds = new List<SoundAction>();
+        play.World.Sounds.Posted += (name, action, _) =>
+        {
+            if (name == "preparationBoard/pour/Mayonnaise")
+                sounds.Add(action);
+        };
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.LayOnDishware(["Tomato"], piecesOfEach: 1);
+        play.SkipToCondiments();
+
+        play.Season("Ketchup", play.OnDish(-6, -3), 0.8);
+        play.Season("Ketchup", play.OnDish(6, -3), 0.8);
+        play.TakeOut("Ketchup", play.OnDish(-8, 4));
+        child.Wait(0.3);
+        var spout = play.InBox("Ketchup").Get<PourComponent>()!.PourItem!.PourPoint!;
+        Assert.InRange(
+            spout.Position.Y - play.Dishware().Transform.Position.Y - 0.01f,
+            0.1f,
+            0.15f
+        );
+        child.CarryAlong(
+            Enumerable.Range(0, 17).Select(i => play.OnDish(i - 8, 4 + 7 * float.SinPi(i / 16f))),
+            90
+        );
+        child.LetGo();
+        child.Wait(0.5);
+        play.Picture("face");
+        Assert.InRange(play.Dots("Ketchup").Length, 120, 179);
+        Assert.True(
+            play.Dots("Ketchup").Count(dot => dot.Particles[0].Tail != default) > 60,
+            "The mouth is no line"
+        );
+
+        play.TakeOut("Mustard", play.OnDish(-7, 0));
+        play.TakeOut("Mayonnaise", play.OnDish(7, 0), child.SecondFinger);
+        child.Wait(0.4);
+        child.CarryBoth(play.OnDish(-10, -6), play.OnDish(10, -6), 1);
+        play.Picture("two-bottles");
+        var middle = play.Dishware().Transform.Position.X;
+        Assert.True(play.Dots("Mustard").Count(dot => dot.Transform.Position.X < middle) > 25);
+        Assert.True(play.Dots("Mayonnaise").Count(dot => dot.Transform.Position.X > middle) > 25);
+        child.LetGo();
+
+        var mayonnaise = play.InBox("Mayonnaise");
+        var stream = mayonnaise.Get<PourableParticlesComponent>()!.Particle.Value!;
+        Assert.Equal((true, SoundAction.Play), (stream.IsEmitting, sounds[^1]));
+        child.Tap("Serving");
+        child.Wait(0.3);
+        Assert.Equal((false, SoundAction.Stop), (stream.IsEmitting, sounds[^1]));
+        Assert.Null(child.TryFind("CarriedMayonnaise"));
+        Assert.True(mayonnaise.GetInChildren<MeshRenderer>(includeInactive: true)!.Enabled);
+        child.SecondFinger.LetGo();
+    }
+
+    [Fact]
+    public void Each_drop_makes_one_dot_after_a_reset_at_the_next_order_and_on_the_next_visit()
+    {
+        using var play = new Playthrough();
+        var child = play.Child;
+        play.ComeIn();
+        var first = Squirt();
+        Assert.InRange(first, 20, 32);
+
+        // With a bottle in the air.
+        play.TakeOut("Mustard", play.OnDish());
+        child.Wait(0.6);
+        play.SkipTo(Step.None);
+        child.LetGo();
+        Assert.Null(child.TryFind("CarriedMustard"));
+        Assert.Equal(first, Squirt());
+
+        play.Serve();
+        play.FindTheTable();
+        Assert.Equal(first, Squirt());
+
+        play.SkipTo(Step.None);
+        child.TapOnceThere("ExitPanel/Exit");
+        child.Wait(0.5);
+        child.Tap("ExitPanel/Exit");
+        play.ComeIn();
+        Assert.Equal(first, Squirt());
+
+        int Squirt()
+        {
+            play.OrderAndSkipToTrays("Pasta");
+            play.SkipToCondiments();
+            Assert.Empty(play.Dots());
+            play.Season("Mustard", play.OnDish(), 1);
+            Assert.Equal(1, play.Dish().SpicyLevel.Value);
+            return play.Dots().Length;
+        }
+    }
+
+    [Fact]
+    public void What_is_taken_off_the_dish_takes_its_taste_along_and_can_be_used_again()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.SkipToCondiments();
+        for (var round = 0; round < 2; round++)
+        {
+            play.Season("LemonWedge", play.OnDish());
+            Assert.Equal(
+                (1, false),
+                (play.Dish().SourLevel.Value, play.InBox("LemonWedge").ActiveSelf)
+            );
+            play.Find("LooseLemonWedge").Destroy();
+            play.Tick(8);
+            Assert.Equal(
+                (0, true),
+                (play.Dish().SourLevel.Value, play.InBox("LemonWedge").ActiveSelf)
+            );
+        }
+    }
+
+    [Fact]
+    [Figure("pour-tick", "pouring", Measure.MedianTick, 1)]
+    [Figure("dot-draw-calls-before", "bare", Measure.DrawCalls, 200)]
+    [Figure("dot-draw-calls-after", "dotted", Measure.DrawCalls, 200)]
+    [Figure("dot-draw-calls", "calls", 9)]
+    public void Pouring_over_a_full_dish_takes_its_dots_from_the_pool()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.LayOnDishware(["Cucumber", "Potato", "Tomato"], piecesOfEach: 10);
+        play.SkipToCondiments();
+        var bare = play.Stretch("bare", () => play.Tick());
+        foreach (var name in new[] { "Salt", "Pepper", "Dressing", "Mustard", "Mayonnaise" })
+        {
+            play.TakeOut(name, play.OnDish(6));
+            play.Child.CarryRound(play.OnDish(), turns: 2.4f);
+            play.Child.LetGo();
+            play.Child.Wait(0.4);
+        }
+        var dotted = play.Stretch("dotted", () => play.Tick());
+        Assert.InRange(play.Dots().Length, 300, 360);
+        if (dotted.ValueOf(Measure.DrawCalls) - bare.ValueOf(Measure.DrawCalls) is { } added)
+            Figures.Report("dot-draw-calls", added);
+
+        var objects = play.World.Scenes.All<Transform>(includeInactive: true).Count;
+        play.TakeOut("Ketchup", play.OnDish(5));
+        play.Stretch("pouring", () => play.Child.CarryRound(play.OnDish(), turns: 2));
+        play.Picture("full-dish");
+        Assert.Equal(objects, play.World.Scenes.All<Transform>(includeInactive: true).Count);
+    }
+}
