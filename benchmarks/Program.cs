@@ -66,7 +66,14 @@ internal static class Program
             using var figures = new Figures([.. group]);
             using var window = new PlayWindow
             {
-                CountedStretches = group.Key ? [.. group.Select(figure => figure.Stretch!)] : [],
+                CountedStretches = group.Key
+                    ?
+                    [
+                        .. group
+                            .SelectMany(figure => new[] { figure.Stretch, figure.Baseline })
+                            .OfType<string>(),
+                    ]
+                    : [],
             };
             RunAllRows(method);
             foreach (var figure in group)

@@ -136,32 +136,30 @@ public sealed class PouringTests
     }
 
     [Fact]
+    [Figure("kitchen-loading-tick", "loading", Measure.LongestTick, 40)]
     [Figure("pour-tick", "pouring", Measure.MedianTick, 1)]
-    [Figure("dot-draw-calls-before", "bare", Measure.DrawCalls, 200)]
-    [Figure("dot-draw-calls-after", "dotted", Measure.DrawCalls, 200)]
-    [Figure("dot-draw-calls", "calls", 9)]
+    [Figure("dot-draw-calls", "dotted", Measure.DrawCalls, 9, Baseline = "bare")]
     public void Pouring_over_a_full_dish_takes_its_dots_from_the_pool()
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.OrderAndSkipToTrays("Pasta");
+        play.Stretch("loading", () => play.OrderAndSkipToTrays("Pasta"));
         play.LayOnDishware(["Cucumber", "Potato", "Tomato"], piecesOfEach: 10);
         play.SkipToCondiments();
-        var bare = play.Stretch("bare", () => play.Tick());
-        foreach (var name in new[] { "Salt", "Pepper", "Dressing", "Mustard", "Mayonnaise" })
+        play.Stretch("bare", () => play.Tick());
+        string[] names = ["Salt", "Pepper", "Mayonnaise", "Dressing", "Mustard"];
+        foreach (var (i, name) in names.Index())
         {
-            play.TakeOut(name, play.OnDish(6));
+            play.TakeOut(name, play.OnDish(3 + i));
             play.Child.CarryRound(play.OnDish(), turns: 2.4f);
             play.Child.LetGo();
             play.Child.Wait(0.4);
         }
-        var dotted = play.Stretch("dotted", () => play.Tick());
+        play.Stretch("dotted", () => play.Tick());
         Assert.InRange(play.Dots().Length, 300, 360);
-        if (dotted.ValueOf(Measure.DrawCalls) - bare.ValueOf(Measure.DrawCalls) is { } added)
-            Figures.Report("dot-draw-calls", added);
 
         var objects = play.World.Scenes.All<Transform>(includeInactive: true).Count;
-        play.TakeOut("Ketchup", play.OnDish(5));
+        play.TakeOut("Ketchup", play.OnDish(3));
         play.Stretch("pouring", () => play.Child.CarryRound(play.OnDish(), turns: 2));
         play.Picture("full-dish");
         Assert.Equal(objects, play.World.Scenes.All<Transform>(includeInactive: true).Count);

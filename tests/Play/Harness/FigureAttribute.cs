@@ -48,6 +48,9 @@ public sealed class FigureAttribute : Attribute
 
     public Measure? Measure { get; }
 
+    /// <summary>An earlier stretch whose value is taken off, for what something adds.</summary>
+    public string? Baseline { get; init; }
+
     public bool NeedsPictures =>
         Measure
             is Harness.Measure.Triangles

@@ -8,6 +8,7 @@ public sealed class Figures : IDisposable
 
     private readonly IReadOnlyList<FigureAttribute> wanted;
     private readonly Dictionary<string, double> worst = [];
+    private readonly Dictionary<string, Stretch> stretches = [];
 
     public Figures(IReadOnlyList<FigureAttribute> wanted)
     {
@@ -28,11 +29,17 @@ public sealed class Figures : IDisposable
 
     internal static void Report(Stretch stretch)
     {
-        foreach (var figure in current?.wanted ?? [])
+        if (current == null)
+            return;
+        current.stretches[stretch.Name] = stretch;
+        foreach (var figure in current.wanted)
             if (
                 figure.Stretch == stretch.Name
                 && stretch.ValueOf(figure.Measure!.Value) is { } value
             )
-                Report(figure.Name, value);
+                Report(figure.Name, value - current.BaselineOf(figure));
     }
+
+    private double BaselineOf(FigureAttribute figure) =>
+        figure.Baseline is { } name ? stretches[name].ValueOf(figure.Measure!.Value) ?? 0 : 0;
 }

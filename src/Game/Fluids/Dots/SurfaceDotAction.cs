@@ -20,7 +20,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
 
     /// <summary>Dots are joined up to these distances: on one thing, and from one to another that may be moved away.</summary>
     private const float LongestJoin = .035f,
-        LongestBridge = .012f;
+        LongestBridge = .018f;
 
     /// <summary>Drops that fall on one spot spread by this factor each, up to a puddle of this many metres.</summary>
     private const float Spreading = 1.03f,
@@ -90,6 +90,8 @@ public sealed class SurfaceDotAction : ParticleDelegate
             )
                 return;
             nearest = distance;
+            // Seen from above, a dot on a steep side would be a mere sliver. Sauce is thick, and leans the most.
+            normal = Vector3.Normalize(normal - way * (Joins ? 1.5f : .4f));
             found = (
                 look.SceneObject,
                 hit with
