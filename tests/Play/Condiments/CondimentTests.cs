@@ -8,6 +8,7 @@ using Saucepan.Engine.Sounds;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Harness;
 using Saucepan.Play.Serving;
 
@@ -125,6 +126,13 @@ public sealed class CondimentTests : IDisposable
             ["LooseBasil", "LooseLemonWedge", "LooseOlive"],
             name => Assert.True(IsServed(play.Find(name)), name)
         );
+
+        play.Offer(play.NextPortion(), play.Diner());
+        play.Picture("at-the-mouth");
+        Child.LetGo();
+        Child.Wait(1);
+        play.FeedDish();
+        Assert.DoesNotContain(onFood, dot => dot.IsActiveAndEnabled);
     }
 
     [Fact]

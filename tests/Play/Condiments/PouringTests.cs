@@ -91,6 +91,7 @@ public sealed class PouringTests
         Assert.Equal(first, Squirt());
 
         play.Serve();
+        play.FinishDish();
         play.FindTheTable();
         Assert.Equal(first, Squirt());
 
