@@ -15,7 +15,7 @@ internal static class Seats
 
     /// <summary>For the left seat, from the middle of the cloth; the right seat's are mirrored.</summary>
     private static readonly Vector3 Plate = new(-.28f, 0, -.02f),
-        Coins = new(-.17f, 0, .3f);
+        Coins = new(-.16f, 0, .28f);
 
     public static void Build(Scene scene)
     {

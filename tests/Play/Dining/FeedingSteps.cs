@@ -27,11 +27,12 @@ public static class FeedingSteps
     public static void Offer(
         this Playthrough play,
         DishPartComponent portion,
-        CharacterComponent guest
+        CharacterComponent guest,
+        Vector3 miss = default
     )
     {
         var lips = guest.Get<EaterComponent>()!.Lips!.Position;
-        var place = lips - portion.ConsumableBounds.Center with { Z = 0 };
+        var place = lips + miss - portion.ConsumableBounds.Center with { Z = 0 };
         play.HoldOut(portion, play.Child.PlaceOf(place));
     }
 
