@@ -19,9 +19,9 @@ internal static class MokuTemplate
     /// <summary>In the kitchen: the flag of his pose, where he is, and how he is turned.</summary>
     private static readonly (string Pose, Vector3 Place, float Degrees)[] Spots =
     [
-        ("Stir", new(2.03f, 1.5f, -1.38f), -18),
+        ("Stir", new(2.03f, 1.44f, -1.38f), -18),
         ("Sweep", new(-2.0f, 0, .05f), 25),
-        ("Taste", new(-1.1f, 1.26f, -1.36f), 8),
+        ("Taste", new(-.86f, 1.26f, -1.36f), 8),
         ("Nap", new(-1.88f, 1.78f, -1.05f), 8),
     ];
 

@@ -36,8 +36,8 @@ internal static class MokuTools
             .FindDeep("Head")!
             .AddSpray(
                 "snore",
-                new(0, .3f, .3f),
-                new(-.6f, .5f, .2f),
+                new(.2f, .05f, .25f),
+                new(.6f, -.7f, .2f),
                 8,
                 new()
                 {
