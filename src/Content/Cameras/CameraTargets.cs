@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Stations;
 using Saucepan.Engine.Drawing;
@@ -8,6 +9,7 @@ using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Cameras;
@@ -33,7 +35,7 @@ internal static class CameraTargets
         var targets = scene.Add("Viewpoints");
         var kitchen = Viewpoints.Kitchen.Select(view => Add(targets, view)).ToArray();
         var dining = Viewpoints.Dining.Select(view => Add(targets, view)).ToArray();
-        Connect(kitchen);
+        Connect([.. kitchen, .. AddStageViews(targets)]);
         Connect(dining);
         return targets;
     }
@@ -54,7 +56,34 @@ internal static class CameraTargets
         touch.TouchAreas = [.. touch.TouchAreas, area];
     }
 
-    private static CameraTarget Add(SceneObject parent, Viewpoint view)
+    /// <summary>The first of them is needed when the order is given, before the kitchen is loaded.</summary>
+    private static IEnumerable<CameraTarget> AddStageViews(SceneObject targets)
+    {
+        foreach (var recipe in RecipeCatalog.All)
+        foreach (var ((step, stage), entry) in recipe.Entries)
+        {
+            if (entry.View is not { } view)
+                continue;
+            var target = Add(
+                targets,
+                view with
+                {
+                    Name = $"{recipe.Type}{step}{stage}",
+                },
+                hasTouchArea: false
+            );
+            target.SceneObject.Add(new RecipeTagComponent { RecipeName = recipe.Type });
+            target.SceneObject.Add(
+                new StageTagComponent
+                {
+                    State = new((Step)(1 << (int)step), (Stage)(1 << (int)stage)),
+                }
+            );
+            yield return target;
+        }
+    }
+
+    private static CameraTarget Add(SceneObject parent, Viewpoint view, bool hasTouchArea = true)
     {
         var place = new SceneObject(view.Name, parent);
         var eye = new SceneObject("Eye", place);
@@ -75,7 +104,7 @@ internal static class CameraTargets
         // Where the game begins, the camera is there at once.
         target.Overrides.Add(new() { Delegate = Glide });
         place.Add<EntityBehaviour>();
-        if (TouchBoxOf(view.Tag) is { } box)
+        if (hasTouchArea && TouchBoxOf(view.Tag) is { } box)
             AddTouchArea(place, Box(place, box));
         return target;
     }

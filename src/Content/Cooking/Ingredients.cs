@@ -10,11 +10,13 @@ using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Food;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
@@ -49,6 +51,20 @@ internal static class Ingredients
     public static IMakeable Of(FoodType type) => Array.Find(All, food => food.Type == type)!;
 
     public static IMakeable Of(string name) => Array.Find(All, food => food.Name == name)!;
+
+    /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
+    public static ColorComponent Colors(Color flesh) =>
+        new()
+        {
+            BaseColor = { Value = Color.White.WithAlpha(0) },
+            BlenderColor = { Value = flesh },
+            ParticleColor = Color.Lerp(flesh, Color.White, .15f),
+            BoiledOverlayColor = Color.Hex("F3E6CF"),
+            SteamedOverlayColor = Color.Hex("F6ECDA"),
+            FriedOverlayColor = Color.Hex("D99A52"),
+            GrilledOverlayColor = Color.Hex("B4713F"),
+            BurntOverlayColor = Color.Hex("4A3730"),
+        };
 
     private sealed class Ingredient(Food model) : IMakeable
     {
@@ -107,19 +123,5 @@ internal static class Ingredients
             food.Add<EntityBehaviour>();
             return food;
         }
-
-        /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
-        private static ColorComponent Colors(Color flesh) =>
-            new()
-            {
-                BaseColor = { Value = Color.White.WithAlpha(0) },
-                BlenderColor = { Value = flesh },
-                ParticleColor = Color.Lerp(flesh, Color.White, .15f),
-                BoiledOverlayColor = Color.Hex("F3E6CF"),
-                SteamedOverlayColor = Color.Hex("F6ECDA"),
-                FriedOverlayColor = Color.Hex("D99A52"),
-                GrilledOverlayColor = Color.Hex("B4713F"),
-                BurntOverlayColor = Color.Hex("4A3730"),
-            };
     }
 }

@@ -4,6 +4,7 @@ using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
@@ -35,6 +36,9 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
 
     /// <summary>A dish is put together on it, so it matters what lies on it and what beside.</summary>
     public bool IsServed { get; init; }
+
+    /// <summary>Up to this height a stack on it counts as caught; by default it catches only a heap.</summary>
+    public float? StackHeight { get; init; }
 
     public void Prepare() => Model.Prop.Prepare();
 
@@ -88,7 +92,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
         {
             Layer = LayerUtilities.IgnoreRaycast,
         };
-        area.Add(new HullCollider { IsTrigger = true, Points = Inside() });
+        area.Add(new HullCollider { IsTrigger = true, Points = [.. Inside(), .. AboveRim()] });
         vessel.Add(new StageToggle { IsOn = true });
         var absorber = vessel.Add(
             new AbsorberComponent { Type = Type, layerMask = LayerUtilities.CombinedFoodLayer }
@@ -113,6 +117,9 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             Hollow.Rim,
             MathF.Max(Hollow.RimHeight, Hollow.FloorHeight + Heap)
         );
+
+    private Vector3[] AboveRim() =>
+        StackHeight is { } top ? Corners(Hollow.Rim, Hollow.RimHeight, Hollow.Rim, top) : [];
 
     /// <summary>A space of the vessel's shape between two levels, each with half its size there.</summary>
     private Vector3[] Corners(Vector2 lower, float bottom, Vector2 upper, float top)
@@ -162,7 +169,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             new ContainerComponent
             {
                 Origin = vessel.Transform,
-                Shape = new(new(0, radius), new(.25f, radius)),
+                Shape = new(new(0, radius), new(StackHeight ?? .25f, radius)),
                 Container = vessel.Get<AbsorberComponent>()!.Container.Value,
             }
         );

@@ -25,8 +25,17 @@ internal static class Vessels
         new(AbsorbType.Blender, JuiceBar.Blender),
         new(AbsorbType.BBQ, Trays.BarbecueGrill) { Steam = Heated },
         new(AbsorbType.Plate, Crockery.DottedPlate) { Steam = Served, IsServed = true },
-        new(AbsorbType.SandwichPlate, Crockery.SandwichPlate) { IsServed = true },
-        new(AbsorbType.Bowl, Crockery.SaladBowl) { Steam = Served, IsServed = true },
+        new(AbsorbType.SandwichPlate, Crockery.SandwichPlate)
+        {
+            IsServed = true,
+            StackHeight = .5f,
+        },
+        new(AbsorbType.Bowl, Crockery.SaladBowl)
+        {
+            Steam = Served,
+            IsServed = true,
+            StackHeight = .25f,
+        },
         new(AbsorbType.TrashCan, new(Bin.Prop, Bin.Hollow)),
     ];
 

@@ -13,27 +13,7 @@ namespace Saucepan.Content.Cutting;
 /// <summary>The hands that show a swipe and a tap on the food.</summary>
 internal static class KnifeHints
 {
-    private static readonly AnimatorController Swiping = MakeController(
-        new Clip("Swipe", 1.7f, loops: true)
-            .Move("Finger", (0, 0, 115, 0), (.4f, 0, 115, 0), (1, 0, -115, 0), (1.7f, 0, -115, 0))
-            .Scale(
-                "Finger",
-                (0, 0, 0, 1),
-                (.2f, 1.1f, 1.1f, 1),
-                (.38f, .92f, .92f, 1),
-                (1.05f, .92f, .92f, 1),
-                (1.3f, 0, 0, 1),
-                (1.7f, 0, 0, 1)
-            )
-            .Scale(
-                "Mark",
-                (0, 0, 0, 1),
-                (.25f, 1, 1, 1),
-                (1.1f, 1, 1, 1),
-                (1.3f, 0, 1, 1),
-                (1.7f, 0, 0, 1)
-            )
-    );
+    private static readonly AnimatorController Swiping = Swipe(new(0, -230));
 
     private static readonly AnimatorController Tapping = MakeController(
         new Clip("Tap", 1.1f, loops: true)
@@ -82,7 +62,37 @@ internal static class KnifeHints
         return system;
     }
 
-    private static RectTransform AddHand(
+    /// <param name="way">In pixels, from one end of the stroke to the other.</param>
+    public static AnimatorController Swipe(Vector2 way) =>
+        MakeController(
+            new Clip("Swipe", 1.7f, loops: true)
+                .Move(
+                    "Finger",
+                    (0, -way.X / 2, -way.Y / 2, 0),
+                    (.4f, -way.X / 2, -way.Y / 2, 0),
+                    (1, way.X / 2, way.Y / 2, 0),
+                    (1.7f, way.X / 2, way.Y / 2, 0)
+                )
+                .Scale(
+                    "Finger",
+                    (0, 0, 0, 1),
+                    (.2f, 1.1f, 1.1f, 1),
+                    (.38f, .92f, .92f, 1),
+                    (1.05f, .92f, .92f, 1),
+                    (1.3f, 0, 0, 1),
+                    (1.7f, 0, 0, 1)
+                )
+                .Scale(
+                    "Mark",
+                    (0, 0, 0, 1),
+                    (.25f, 1, 1, 1),
+                    (1.1f, 1, 1, 1),
+                    (1.3f, 0, 1, 1),
+                    (1.7f, 0, 0, 1)
+                )
+        );
+
+    public static RectTransform AddHand(
         SceneObject canvas,
         EnablableType type,
         AnimatorController movements,

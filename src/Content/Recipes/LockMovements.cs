@@ -1,4 +1,5 @@
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.Recipes;
@@ -35,6 +36,7 @@ internal static class LockMovements
                 .Event(0, nameof(DesaturationClipListener.ShowGrey), number: 0)
         );
         opening.To(open).After(1);
+        ChoiceLook.AddLayer(controller);
         return controller;
     }
 

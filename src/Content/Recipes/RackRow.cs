@@ -4,10 +4,14 @@ using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Recipes;
 
@@ -21,11 +25,11 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
     private const float RackHeight = .03f;
 
     /// <summary>On the island.</summary>
-    public static readonly Vector3 Rack = new(.355f, Island.Height, .47f);
+    private static readonly Vector3 Rack = new(.355f, Island.Height, .47f);
     private static readonly Vector3 ToolPlace = new(-.28f, Island.Height, .69f);
 
     /// <summary>A low bench for the trays.</summary>
-    public static readonly Prop Bench = new("Rack", MakeBench);
+    private static readonly Prop Bench = new("Rack", MakeBench);
 
     /// <summary>The level from which a tray can be used, by its place in the row.</summary>
     private static readonly int[] Levels = [0, 0, 1, 2];
@@ -39,7 +43,7 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
         Bench.Prepare();
     }
 
-    /// <summary>The trays, then the tool; all know where they stand on the island.</summary>
+    /// <summary>The bench and its trays, then the tool; all know where they stand on the island.</summary>
     public List<ItemSet> MakeItems(RecipeType recipe)
     {
         var trays = Foods.Select(
@@ -51,7 +55,9 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
                 )
         );
         var helper = new RecipeItem(Tool.Name, 0, Tool.Make);
-        return [new([.. trays]), new(helper.Make(recipe, FloorPlan.Island + ToolPlace, 82))];
+        var bench = Bench.Make();
+        bench.Add(new TransformDataComponent { DefaultPosition = FloorPlan.Island + Rack });
+        return [new([bench, .. trays]), new(helper.Make(recipe, FloorPlan.Island + ToolPlace, 82))];
     }
 
     private static Part MakeBench()

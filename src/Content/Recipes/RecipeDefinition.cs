@@ -3,6 +3,7 @@ using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Recipes;
@@ -34,19 +35,35 @@ internal abstract class RecipeDefinition(RecipeType type)
     public virtual bool AddsToDishBetweenViews => true;
 
     /// <summary>From the order at the table to the feeding.</summary>
+    public IEnumerable<(StepStage Position, StageEntry Entry)> Entries =>
+        (
+            (StageEntry[][])
+                [
+                    [new(CameraTargetTag.Table)],
+                    Preparation,
+                    [Fetching],
+                    Finishing,
+                    [Serving],
+                ]
+        ).SelectMany(
+            static (entries, step) =>
+                entries.Select((entry, stage) => (new StepStage((Step)step, (Stage)stage), entry))
+        );
+
     public StagePreference MakeStages() => StageLists.Of(this);
 
     /// <summary>Templates of what stands on the island while this recipe is cooked.</summary>
-    public virtual List<ItemSet> MakeItems() => Rack.MakeItems(Type);
+    public virtual List<ItemSet> MakeItems() => Rack?.MakeItems(Type) ?? [];
 
     /// <summary>Sounds and templates.</summary>
     public virtual void Register(World world) { }
 
     /// <summary>Makes the meshes, on another thread while the scene loads.</summary>
-    public virtual void Prepare() => Rack.Prepare();
+    public virtual void Prepare() => Rack?.Prepare();
 
     /// <summary>Adds the recipe's systems and furnishings to the scene that all recipes share.</summary>
     public virtual void Build(Scene scene) { }
 
-    protected abstract RackRow Rack { get; }
+    /// <summary>For a recipe that has no choices of its own yet.</summary>
+    protected virtual RackRow? Rack => null;
 }

@@ -1,20 +1,133 @@
-using Saucepan.Content.Models.Cookware;
+using Orrin;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Recipes.Salad;
+using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
+using Saucepan.Content.Stations;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dish.Adding;
 using Saucepan.Game.Flow.Stages;
-using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Salad;
 
 namespace Saucepan.Content.Recipes;
 
-/// <summary>Choose a head, pull its leaves; then three free stages.</summary>
+/// <summary>Choose a head, pull its leaves; then add food, season and toss.</summary>
 internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
 {
-    protected override RackRow Rack =>
-        new(Spoons.WoodenSpoon, ["Tomato", "Cucumber", "Avocado", "Egg"]);
+    private static readonly (Lettuce Model, int Level)[] Heads =
+    [
+        (Lettuce.Round, 0),
+        (Lettuce.Tall, 0),
+        (Lettuce.Red, 1),
+    ];
+
+    private static readonly ChoiceBoard Board = new("LettuceBoard");
+    private static readonly StageHint Pull = new(
+        EnablableType.SaladStep1Stage2Hint,
+        new(-30, 40),
+        300
+    );
+
+    /// <summary>From the bowl. Beside it, because a pull counts only as far as it goes across the picture.</summary>
+    private static readonly Vector3 HeadPlace = new(-.3f, 0, .02f);
 
     public override DishwareTemplate Dishware => DishwareCatalog.Bowl;
 
-    public override StageEntry[] Preparation => [new(Recipe), new(Recipe)];
+    public override StageEntry[] Preparation =>
+        [
+            new(ChoiceBoard.View) { HasFingers = false, On = [Board.MoveIn] },
+            new(IslandStation.ViewOfDish(new(-.11f, .07f, 0), 40, .88f))
+            {
+                HasFingers = false,
+                On = [Board.MoveIn],
+            },
+        ];
 
     public override StageEntry[] Finishing =>
-        [new(Recipe) { HasTrays = true }, new(Recipe), new(Recipe)];
+        [
+            new(IslandStation.ViewOfDish(new(0, .05f, 0), 47, .76f))
+            {
+                HasTrays = true,
+                On = [Board.MoveToOrigin],
+            },
+            new(CameraTargetTag.Recipe) { Shows = ["CondimentsBox"], On = [Board.MoveToOrigin] },
+            new(IslandStation.ViewOfDish(new(0, .06f, 0), 47, .62f)) { On = [Board.MoveToOrigin] },
+        ];
+
+    public override void Register(World world) =>
+        Pull.Register(world, Type, Step.Step1, Stage.Stage2);
+
+    public override void Prepare()
+    {
+        ChoiceBoard.Prepare();
+        Parallel.ForEach(Heads, static head => _ = (head.Model.Whole, head.Model.Pieces));
+    }
+
+    public override List<ItemSet> MakeItems() =>
+        Board.MakeItems(
+            Heads.Select(
+                static (head, i) =>
+                    (
+                        LettuceTemplates.OnDisplay(head.Model, head.Level),
+                        new Vector2((i - 1) * .2f, 0)
+                    )
+            )
+        );
+
+    public override void Build(Scene scene)
+    {
+        var headPlace = scene.Add("WorkingLettuce");
+        headPlace.Transform.Position = FloorPlan.Island + Island.Board + HeadPlace;
+        var systems = scene.Add("SaladSystems");
+        systems.Add(
+            new SaladSystem
+            {
+                LettuceTemplates = Array.ConvertAll(
+                    Heads,
+                    static head => LettuceTemplates.Working(head.Model)
+                ),
+                LettuceParent = headPlace.Transform,
+                LeafDragOffset = new(0, .15f, 0),
+            }
+        );
+        systems.Add<SaladStageSystem>();
+        AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
+        Pull.Build(scene);
+    }
+
+    /// <summary>The drop point for the trays lies on the bowl's floor; leaves must come from above.</summary>
+    private static void AddLeafAnchors(SceneObject container)
+    {
+        container.Find("AddDish")!.Get<AddDishComponent>()!.InputAnchor = Add(
+            container.Find("AddDish")!,
+            "LeafLanding",
+            .14f
+        );
+        Add(container.Find("Absorb/InteractionArea")!, "LeafHeap", .25f);
+
+        static InputAnchorComponent Add(SceneObject owner, string name, float height)
+        {
+            var place = new SceneObject(name, owner).Transform;
+            place.LocalPosition = new(0, height, 0);
+            RangedFloat spread = new(-.04f, .04f);
+            return owner.Add(
+                new InputAnchorComponent
+                {
+                    InputAnchor = place,
+                    SpreadX = spread,
+                    SpreadY = spread,
+                    SpreadZ = spread,
+                }
+            );
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Drawing;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Recipes;
@@ -8,6 +10,16 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 internal sealed record StageEntry(CameraTargetTag Camera)
 {
+    /// <summary>A stage with a view of its own.</summary>
+    public StageEntry(Viewpoint view)
+        : this(view.Tag) => View = view;
+
+    /// <summary>Null: the station's usual view.</summary>
+    public Viewpoint? View { get; }
+
+    /// <summary>Fingers push loose food about on the island.</summary>
+    public bool HasFingers { get; init; } = true;
+
     /// <summary>Food comes out of the trays here.</summary>
     public bool HasTrays { get; init; }
 

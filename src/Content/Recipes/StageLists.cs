@@ -1,6 +1,8 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Inventory;
+using Saucepan.Content.Stations;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -12,30 +14,15 @@ namespace Saucepan.Content.Recipes;
 /// </summary>
 internal static class StageLists
 {
+    private static readonly string IslandFingers = Workplace.FingersAt(Recipe);
+
     public static StagePreference Of(RecipeDefinition recipe)
     {
-        (Step Step, StageEntry[] Entries)[] steps =
-        [
-            (Step.None, [new(Table)]),
-            (Step.Step1, recipe.Preparation),
-            (Step.Step2, [recipe.Fetching]),
-            (Step.Step3, recipe.Finishing),
-            (Step.Step4, [recipe.Serving]),
-        ];
-        string[] shown =
-        [
-            .. steps.SelectMany(step => step.Entries).SelectMany(entry => entry.Shows).Distinct(),
-        ];
+        var entries = recipe.Entries.ToArray();
+        string[] shown = [.. entries.SelectMany(at => at.Entry.Shows).Distinct()];
         return new()
         {
-            Stages =
-            [
-                .. steps.SelectMany(step =>
-                    step.Entries.Select(
-                        (entry, stage) => At(new(step.Step, (Stage)stage), entry, recipe, shown)
-                    )
-                ),
-            ],
+            Stages = [.. entries.Select(at => At(at.Position, at.Entry, recipe, shown))],
         };
     }
 
@@ -69,6 +56,7 @@ internal static class StageLists
                 .. hide,
                 .. position.Step == Step.Step3 ? On(recipe.Dishware.Absorb) : [],
                 .. entry.HasTrays ? TrayStrip.Open : TrayStrip.Hide,
+                .. entry.HasFingers ? On(IslandFingers) : Off(IslandFingers),
                 .. Off(entry.Off),
                 .. On([.. entry.Shows, .. entry.On]),
                 .. entry.OffersNext ? On(nameof(PanelTags.StagePanel)) : [],

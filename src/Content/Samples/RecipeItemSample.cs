@@ -34,13 +34,13 @@ internal static class RecipeItemSample
         {
             // As if the table were the island's top.
             var corner = new Vector3(i % 3 * .95f - 1.05f, -Island.Height, i / 3 * .85f - .75f);
-            RackRow.Bench.Make(scene, corner + RackRow.Rack);
             foreach (var set in RecipeCatalog.Of(Recipes[i]).MakeItems())
             foreach (var item in set.Items)
             {
                 var home = item.Get<TransformDataComponent>()!;
                 item.Transform.Position = home.DefaultPosition - FloorPlan.Island + corner;
                 item.Transform.LocalEulerAngles = home.DefaultRotation;
+                item.Find("Board")?.Transform.LocalPosition = Vector3.Zero;
                 scene.Add(item);
             }
         }

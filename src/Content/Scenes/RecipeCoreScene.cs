@@ -29,7 +29,6 @@ internal static class RecipeCoreScene
     private static void Build(Scene scene)
     {
         scene.Carry(SceneSets.Recipe);
-        RackRow.Bench.Make(scene, FloorPlan.Island + RackRow.Rack);
         scene
             .Add("RecipeItems")
             .Add(

@@ -17,6 +17,10 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     /// <summary>The dish stands a little below the middle; behind it is room for the condiments' box and for boards.</summary>
     public override Viewpoint View => Look(Island.Board + new Vector3(0, .02f, -.035f), 45, .86f);
 
+    /// <summary>For a stage that has a view of its own. The focus is measured from the foot of the dishware.</summary>
+    public static Viewpoint ViewOfDish(Vector3 focus, float downDegrees, float distance) =>
+        new IslandStation().Look(Island.Board + focus, downDegrees, distance);
+
     public override Bounds TouchBox => Standing(Island.Width, Island.Height, Island.Depth);
 
     protected override StationHint Hint => StationHints.DishHop;

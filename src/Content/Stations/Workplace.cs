@@ -1,6 +1,8 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Models;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -66,6 +68,9 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         thing.Add<ActivatableComponent>();
     }
 
+    /// <summary>The path of the toggle with which a stage takes the fingers off the food.</summary>
+    public static string FingersAt(CameraTargetTag tag) => $"{tag}Workplace/Fingers";
+
     public void Build(Scene scene, Vector3 place)
     {
         var workplace = new SceneObject($"{Tag}Workplace") { Layer = Layers.Find("Static") };
@@ -106,7 +111,12 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
 
     private void AddHands(SceneObject workplace)
     {
-        var hands = new SceneObject("Hands", workplace);
+        // The toggle of the hands themselves follows the camera, whatever a stage list says.
+        var fingers = new SceneObject("Fingers", workplace);
+        fingers.Add(new StageToggle { IsOn = true });
+        fingers.Add<ActivatableComponent>();
+        fingers.Add<EntityBehaviour>();
+        var hands = new SceneObject("Hands", fingers);
         hands.Add(new StageToggle { IsOn = true });
         hands.Add(new CameraTagComponent { Tag = Tag });
         hands.Add<TouchItemComponent>();

@@ -18,8 +18,6 @@ public sealed class UnbuiltStages : SystemBehaviour
         [RecipeType.Pizza] = [Step.Step1, Step.Step2, Step.Step3],
         [RecipeType.Pasta] = [Step.Step1, Step.Step2],
         [RecipeType.Wok] = [Step.Step1, Step.Step2, Step.Step3],
-        [RecipeType.Salad] = [Step.Step1, Step.Step2, Step.Step3],
-        [RecipeType.Sandwich] = [Step.Step1, Step.Step2, Step.Step3],
         [RecipeType.Smoothie] = [Step.Step1, Step.Step2, Step.Step3],
     };
 
@@ -44,7 +42,7 @@ public sealed class UnbuiltStages : SystemBehaviour
             {
                 if (!RestsAtItsStage(e))
                     return;
-                if (e.State.Step != Step.Step2 && Rows[e.RecipeName].Contains(e.State.Step))
+                if (e.State.Step != Step.Step2 && Rows.GetValueOrDefault(e.RecipeName, []).Contains(e.State.Step))
                     StageToggleEntities.GetStageToggle("StagePanel")!.IsOn = true;
             })
             .AddTo(Disposer);

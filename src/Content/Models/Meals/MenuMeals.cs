@@ -1,8 +1,11 @@
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Presentation.Animation;
 using static Saucepan.Content.Models.Kit.Shape;
 using static Saucepan.Content.Models.Meals.Carving;
 
@@ -15,7 +18,7 @@ public static class MenuMeals
     [
         new("Pasta", Dishes.LargeDish.Prop, ServePasta),
         new("Pizza", Dishes.LargeDish.Prop, ServePizza),
-        new("Salad", Dishes.MixingBowl.Prop, ServeSalad),
+        new("Salad", Crockery.SaladBowl.Prop, ServeSalad),
         new("Sandwich", Dishes.SmallPlate.Prop, ServeSandwich),
         new("Wok", Dishes.LargeDish.Prop, ServeCurry),
         new("Smoothie", Dishes.TallGlass.Prop, ServeSmoothie),
@@ -63,7 +66,7 @@ public static class MenuMeals
             .Painted(p => new Paint("E2421F", .65f).To(new("F4703C", .65f), Clouds(p * 4)));
         meal.Put(Made("Sauce", sauce, 44, .052f), new(0, .079f, 0));
         meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .062f, .066f, 38, 20, .5f);
-        meal.PutRound(Food("Shrimp"), 3, .045f, .092f, 14, 80, .72f);
+        meal.PutRound(Slice("Mushroom", Vector3.UnitZ, .42f, .58f), 3, .042f, .088f, 26, 80, .66f);
         meal.PutRound(Basil.Value, 3, .012f, .106f, -16, 40, 1.25f);
     }
 
@@ -107,16 +110,36 @@ public static class MenuMeals
 
     private static void ServeSalad(Helpings meal)
     {
-        meal.PutRound(Food("LettuceLeaf"), 6, .052f, .088f, 30, 0, .84f);
-        meal.PutRound(Food("LettuceLeaf"), 2, .018f, .092f, 12, 25, .86f);
-        meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .060f, .112f, 32, 12, .72f);
-        meal.PutRound(Slice("Cucumber", Vector3.UnitX, .48f, .53f), 3, .066f, .110f, 40, 72, 1.15f);
+        PutLeaves(meal, Lettuce.Round, 9, .082f, .078f, -100);
+        PutLeaves(meal, Lettuce.Round, 5, .036f, .082f, -80);
+        meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .068f, .106f, 26, 12, .8f);
+        meal.PutRound(Slice("Cucumber", Vector3.UnitX, .48f, .53f), 3, .074f, .104f, 32, 72, 1.2f);
         var egg = Slice("Egg", Vector3.UnitZ, 0, .5f);
-        meal.Put(egg, new(-.024f, .130f, -.026f), new(28, -12, 0), .86f);
-        meal.Put(egg, new(.034f, .127f, -.030f), new(30, 18, 0), .86f);
-        meal.Put(Food("Shrimp"), new(.004f, .124f, .034f), new(18, 30, 0), .78f);
-        meal.Put(Food("Broccoli"), new(-.055f, .120f, -.045f), new(-24, 0, 22), .5f);
-        meal.Put(Food("Broccoli"), new(.062f, .116f, .005f), new(10, 0, -30), .42f);
+        meal.Put(egg, new(-.026f, .118f, -.016f), new(28, -12, 0), .9f);
+        meal.Put(egg, new(.030f, .116f, -.010f), new(30, 18, 0), .9f);
+        meal.Put(Food("Broccoli"), new(-.062f, .112f, -.062f), new(-24, 0, 22), .5f);
+        meal.Put(Food("Broccoli"), new(.002f, .104f, .034f), new(30, 0, -10), .42f);
+    }
+
+    /// <summary>Torn pieces in a ring. They stand upright by themselves, and lie flat at a lean of −90.</summary>
+    private static void PutLeaves(
+        Helpings meal,
+        Lettuce lettuce,
+        int count,
+        float radius,
+        float height,
+        float lean
+    )
+    {
+        for (var i = 0; i < count; i++)
+            meal.PutRound(
+                lettuce.Pieces[1 + i % 2].Mesh,
+                1,
+                radius,
+                height + i % 2 * .004f,
+                lean,
+                360f * i / count
+            );
     }
 
     private static void ServeSandwich(Helpings meal)
@@ -125,15 +148,15 @@ public static class MenuMeals
             .Box(2, .12f, 2, .05f)
             .Bent(p => p with { Y = p.Y + .12f * p.X * p.X * p.Z * p.Z }, reach: .13f)
             .Painted("FFC936");
-        meal.Put(Food("Toast"), new(0, .019f, 0));
-        meal.Put(Food("LettuceLeaf"), new(0, .039f, .004f), new(0, 20, 0), 1.06f);
-        meal.Put(Food("Ham"), new(0, .044f, .004f), new(0, 50, 0), 1.1f);
-        meal.Put(Made("CheeseSlice", cheese, 40, .052f), new(0, .053f, 0), new(0, 42, 0));
+        meal.Put(Bun.Sesame.Lower, new(0, .008f, 0), scale: .9f);
+        meal.Put(Food("LettuceLeaf"), new(0, .039f, .004f), new(0, 20, 0), 1.1f);
+        meal.Put(Made("CheeseSlice", cheese, 40, .052f), new(0, .050f, 0), new(0, 42, 0));
         var tomato = Slice("Tomato", Vector3.UnitY, .44f, .56f);
-        meal.Put(tomato, new(-.026f, .061f, .024f), new(4, 0, 3), .72f);
-        meal.Put(tomato, new(.028f, .061f, .022f), new(4, 40, -3), .72f);
-        meal.Put(tomato, new(0, .062f, -.024f), new(-3, 80, 0), .72f);
-        meal.Put(Food("Toast"), new(0, .077f, -.004f), new(-7, 0, 0));
+        meal.Put(tomato, new(-.032f, .058f, .028f), new(4, 0, 3), .78f);
+        meal.Put(tomato, new(.034f, .058f, .026f), new(4, 40, -3), .78f);
+        meal.Put(tomato, new(0, .059f, -.03f), new(-3, 80, 0), .78f);
+        meal.Put(Bun.Sesame.Upper, new(0, .068f, -.004f), new(-7, 0, 0), .9f);
+
         // An olive on a stick holds it together.
         var stick = new MeshBuilder("Stick")
             .Add(
@@ -143,7 +166,7 @@ public static class MenuMeals
                 Part.Of(Field.Ball(.0085f).Painted(new Paint("E8402A", .5f)), 12).At(0, .034f, 0)
             )
             .Build();
-        meal.Put(stick, new(0, .105f, -.004f), new(-7, 0, 0));
+        meal.Put(stick, new(0, .112f, -.009f), new(-7, 0, 0));
     }
 
     private static void ServeCurry(Helpings meal)

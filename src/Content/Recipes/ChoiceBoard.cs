@@ -1,0 +1,95 @@
+using Orrin.Scene;
+using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Stations;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Interaction.Movables;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
+namespace Saucepan.Content.Recipes;
+
+/// <summary>
+/// The board behind the dishware from which the child chooses. It comes and goes with the recipe's items, and waits at its
+/// origin, out of the picture, until a stage list sends it in.
+/// </summary>
+internal sealed record ChoiceBoard(string Name)
+{
+    private const float Thickness = .018f;
+
+    /// <summary>From the middle of the dishware.</summary>
+    private static readonly Vector3 Place = new(0, -.002f, -.34f);
+
+    private static readonly Vector3 Origin = new(1.3f, 0, 0);
+    private static readonly MovableTweenSequence Slide = new() { Name = "Board" };
+    private static readonly Prop Board = new("Board", MakeBoard) { Shade = .5f };
+
+    public string MoveIn => $"{Name}/MoveIn";
+
+    public string MoveToOrigin => $"{Name}/MoveToOrigin";
+
+    /// <summary>Shows the board and, before it, the dishware.</summary>
+    public static Viewpoint View => IslandStation.ViewOfDish(new(0, .04f, -.19f), 43, 1.0f);
+
+    public static void Prepare()
+    {
+        Board.Prepare();
+        Padlock.Prop.Prepare();
+        ChoiceLook.Halo.Prepare();
+    }
+
+    /// <param name="choices">Each with its place on the board: to the right of its middle, and towards the child.</param>
+    public List<ItemSet> MakeItems(IEnumerable<(SceneObject Item, Vector2 At)> choices)
+    {
+        var root = new SceneObject(Name);
+        root.Add(
+            new TransformDataComponent { DefaultPosition = FloorPlan.Island + Island.Board + Place }
+        );
+        var board = Board.Make();
+        board.SetParent(root, keepWorldPose: false);
+        board.Transform.LocalPosition = Origin;
+        var movable = board.Add<MovableComponent>();
+        board.Add<EntityBehaviour>();
+        foreach (var (item, at) in choices)
+        {
+            item.SetParent(board, keepWorldPose: false);
+            item.Transform.LocalPosition = new(at.X, Thickness, at.Y);
+        }
+        AddTarget(nameof(MoveIn), Vector3.Zero);
+        AddTarget(nameof(MoveToOrigin), Origin).ActiveOnComplete = false;
+        return [new(root)];
+
+        MovableTargetComponent AddTarget(string name, Vector3 at)
+        {
+            var place = new SceneObject(name, root);
+            place.Transform.LocalPosition = at;
+            place.Add<StageToggle>();
+            place.Add<EntityBehaviour>();
+            return place.Add(
+                new MovableTargetComponent
+                {
+                    movableComponent = movable,
+                    TargetTransform = place.Transform,
+                    SequenceDelegate = Slide,
+                    SequenceOptions = new() { Duration = .6f },
+                }
+            );
+        }
+    }
+
+    private static Part MakeBoard() =>
+        Part.Join(
+                Part.Box(.64f, Thickness, .33f, .008f, cell: .03f, steps: 2)
+                    .Painted(p => Wood.Grain(p, Palette.LightWood)),
+                Part.Box(.11f, Thickness, .06f, .008f, steps: 2)
+                    .Painted(Palette.Coral)
+                    .At(.365f, 0, 0)
+            )
+            .At(0, Thickness / 2, 0);
+}

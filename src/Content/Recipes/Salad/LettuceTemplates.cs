@@ -1,0 +1,105 @@
+using Orrin;
+using Orrin.Scene;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Loading.Sets;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Recipes.Salad;
+
+namespace Saucepan.Content.Recipes.Salad;
+
+/// <summary>A lettuce as it is offered on the board, and as it is taken apart.</summary>
+internal static class LettuceTemplates
+{
+    /// <summary>Metres in one drag event: 100 pixels a second towards the bowl tear a leaf off.</summary>
+    private const float PickForce = .0025f;
+
+    public static SceneObject OnDisplay(Lettuce model, int level)
+    {
+        var head = new RecipeItem(model.Name, level, () => AddLook(new(), model.Whole)).Make(
+            RecipeType.Salad,
+            default,
+            0
+        );
+        head.Add<LettuceComponent>();
+        return ChoiceLook.AddTo(head, new(.065f));
+    }
+
+    public static SceneObject Working(Lettuce model)
+    {
+        var head = new SceneObject(model.Name);
+        AddLook(new("Heart", head), model.Heart).Add<LettuceHeart>();
+        head.Add(
+            new LettuceComponent
+            {
+                Leaves =
+                [
+                    .. Enumerable.Range(0, Lettuce.LeafCount).Select(i => AddLeaf(head, model, i)),
+                ],
+                PickForce = PickForce,
+            }
+        );
+        head.Add<InteractableComponent>();
+        head.Add<EntityBehaviour>();
+        return head;
+    }
+
+    private static Transform AddLeaf(SceneObject head, Lettuce model, int index)
+    {
+        var leaf = new SceneObject("Leaf", head);
+        var (middle, turn) = (model.LeafMiddle, Turn.Euler(0, Lettuce.TurnOfLeaf(index), 0));
+        leaf.Transform.LocalPosition = Vector3.Transform(middle, turn);
+        leaf.Transform.LocalRotation = turn;
+        leaf.Add(
+            new HullCollider
+            {
+                IsTrigger = true,
+                Points = Array.ConvertAll(model.LeafOutline, corner => corner - middle),
+            }
+        );
+        leaf.Add(new LeafBend { Stalk = -middle.Y, Length = model.Spine[3].Y });
+        foreach (var (mesh, pose) in model.Pieces)
+        {
+            var piece = AddLook(new("LeafPiece", leaf) { Layer = LayerUtilities.FoodLayer }, mesh);
+            piece.Transform.LocalPosition = pose.Position - middle;
+            piece.Transform.LocalRotation = pose.Rotation;
+            piece.Add(
+                new Body
+                {
+                    IsKinematic = true,
+                    Mass = .006f,
+                    Drag = 2,
+                    AngularDrag = 4,
+                }
+            );
+            // Off until it falls: fingers take the whole leaf, and a flying leaf pushes nothing out of the bowl.
+            piece.Add(new BoxCollider { Enabled = false });
+            piece.Add<LettucePieceComponent>();
+            piece.Add<DraggableComponent>();
+            piece.Add(new FoodTypeComponent { Type = FoodType.Lettuce });
+            piece.Add(Ingredients.Colors(model.Green[1].Color));
+            piece.Add<EntityBehaviour>();
+        }
+        return leaf.Transform;
+    }
+
+    private static SceneObject AddLook(SceneObject thing, Mesh mesh)
+    {
+        thing.Add(
+            new MeshRenderer
+            {
+                SharedMesh = mesh,
+                SharedMaterial = thing.World.Resources.Load<Material>("Materials/Lettuce"),
+            }
+        );
+        return thing;
+    }
+}

@@ -1,0 +1,97 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
+
+namespace Saucepan.Game.Recipes.Sandwich;
+
+/// <summary>Lays dropped pieces flat, one above the other, on top of what the plate holds. Slices on edge would roll off the bread.</summary>
+public sealed class StackingAction : InputAnchorAction
+{
+    private const float Gap = 0.003f;
+
+    /// <summary>Wide pieces stay this near to the middle, so that the stack stands.</summary>
+    private const float LeastSpread = 0.014f;
+
+    private const int DirectionsTried = 64;
+
+    public override void Execute(
+        InputAnchorComponent inputAnchorComponent,
+        Transform target,
+        float duration
+    )
+    {
+        var anchor = inputAnchorComponent;
+        var height = anchor
+            .SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!
+            .StackTop(except: target.SceneObject);
+        foreach (var piece in target.SceneObject.Children.ToArray())
+        {
+            if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
+                continue;
+            var corners = Array.ConvertAll(
+                HullCollider.Outermost(mesh.Vertices),
+                corner => corner * piece.Transform.LossyScale
+            );
+            var turn = TurnThatLaysFlat(mesh, corners);
+            // A cut piece keeps the pivot of the whole food, which may lie far from it.
+            var box = Bounds.Around(
+                Array.ConvertAll(corners, corner => Vector3.Transform(corner, turn))
+            );
+            var spread = MathF.Max(
+                anchor.Radius - MathF.Max(box.Extents.X, box.Extents.Z),
+                LeastSpread
+            );
+            var place = Vector3.Lerp(
+                anchor.InputAnchor!.Position,
+                anchor.DrawPlace(),
+                spread / anchor.Radius
+            );
+            place.Y = height + Gap + box.Extents.Y;
+            height += Gap + box.Size.Y;
+            piece.Transform.MoveTo(place - box.Center, duration);
+            piece.Transform.TurnTo(turn, duration);
+        }
+    }
+
+    private static Quaternion TurnThatLaysFlat(Mesh mesh, Vector3[] corners)
+    {
+        var step = Math.Max(mesh.Normals.Length / DirectionsTried, 1);
+        var thinnest = mesh
+            .Normals.Where((_, i) => i % step == 0)
+            .Prepend(Vector3.UnitY)
+            .MinBy(Thickness);
+        var up = thinnest.Y < 0 ? -thinnest : thinnest;
+        // Half a turn round the direction between the two takes one to the other.
+        return Quaternion.CreateFromAxisAngle(Vector3.Normalize(up + Vector3.UnitY), MathF.PI);
+
+        float Thickness(Vector3 direction) =>
+            corners.Max(corner => Vector3.Dot(corner, direction))
+            - corners.Min(corner => Vector3.Dot(corner, direction));
+    }
+}
+
+internal static class StackExtensions
+{
+    /// <summary>The height in the world of the highest thing that lies in it.</summary>
+    public static float StackTop(this AbsorberComponent plate, SceneObject? except = null)
+    {
+        var top = plate
+            .SceneObject.GetInChildren<InputAnchorComponent>(includeInactive: true)!
+            .Transform.Position.Y;
+        foreach (var item in plate.Items)
+            if (
+                item.IsAlive()
+                && item.Parent != except
+                && item.Get<MeshRenderer>()?.SharedMesh is { } mesh
+            )
+            {
+                var toWorld = item.Transform.LocalToWorld;
+                foreach (var vertex in mesh.Vertices)
+                    top = MathF.Max(top, Vector3.Transform(vertex, toWorld).Y);
+            }
+        return top;
+    }
+}
