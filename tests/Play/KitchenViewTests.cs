@@ -1,9 +1,15 @@
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Stations;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play;
 
@@ -74,8 +80,8 @@ public sealed class KitchenViewTests
         play.WaitAt(CameraTargetTag.Recipe);
         play.Child.Wait(2);
         play.Picture("readme-Recipe");
-        play.Child.TapOnceThere("NextButton");
-        play.Child.TapOnceThere("NextButton");
+        play.GoOn();
+ play.GoOn();
         play.WaitAt(CameraTargetTag.Overview);
         play.Child.Wait(2);
         play.Picture("readme-Overview");

@@ -1,5 +1,6 @@
 using Orrin;
 using Saucepan.Content;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Entrance;
@@ -7,9 +8,12 @@ using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Harness;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 
 namespace Saucepan.Play;
@@ -102,7 +106,8 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         for (var seconds = 0; !IsAtTable(); seconds++)
         {
             Assert.True(seconds < 100, "No button leads back to the table");
-            string[] ways =
+            this.DoStage();
+ string[] ways =
             [
                 "Card/Close",
                 "Settings/Close",

@@ -20,16 +20,16 @@ internal static class HeldKnives
             Models =
             {
                 [KnifeType.ChefsKnife] = Add(scene, Knives.ChefsKnife, new(.055f, -.014f, 0)),
-                [KnifeType.BreadKnife] = Add(scene, Knives.BreadKnife, new(.09f, -.012f, 0), .8f),
+                [KnifeType.BreadKnife] = Add(scene, Knives.BreadKnife, new(.09f, -.012f, 0)),
                 [KnifeType.Cleaver] = Add(scene, Knives.Cleaver, new(.045f, -.034f, 0)),
             },
         };
 
     /// <param name="grip">The point of the blade that lies under the finger.</param>
-    private static SceneObject Add(Scene scene, Prop knife, Vector3 grip, float scale = Scale)
+    private static SceneObject Add(Scene scene, Prop knife, Vector3 grip)
     {
         var held = new SceneObject($"Held{knife.Name}");
-        held.Transform.LocalScale = new(scale);
+        held.Transform.LocalScale = new(Scale);
         var model = knife.Make();
         // It would fall far from the knife, across the food.
         model.Get<MeshRenderer>()!.CastsShadow = false;

@@ -48,9 +48,9 @@ internal sealed record ChoiceBoard(string Name)
     public List<ItemSet> MakeItems(IEnumerable<(SceneObject Item, Vector2 At)> choices)
     {
         var root = new SceneObject(Name);
-        root.Add(
-            new TransformDataComponent { DefaultPosition = FloorPlan.Island + Island.Board + Place }
-        );
+        // Already in the template: a waiting stage list sends the board off the moment it is made.
+        root.Transform.Position = FloorPlan.Island + Island.Board + Place;
+        root.Add(new TransformDataComponent { DefaultPosition = root.Transform.Position });
         var board = Board.Make();
         board.SetParent(root, keepWorldPose: false);
         board.Transform.LocalPosition = Origin;

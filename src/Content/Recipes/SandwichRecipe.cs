@@ -77,7 +77,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                 On = [Board.MoveToOrigin],
             },
             new(CameraTargetTag.Recipe) { Shows = ["CondimentsBox"], On = [Board.MoveToOrigin] },
-            new(IslandStation.ViewOfDish(new(0, .1f, 0), 24, .7f))
+            new(IslandStation.ViewOfDish(new(0, .09f, 0), 22, .62f))
             {
                 HasFingers = false,
                 On = [Board.MoveToOrigin],

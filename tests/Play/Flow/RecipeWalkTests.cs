@@ -1,8 +1,10 @@
+using Saucepan.Content.Models.Furniture;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -33,6 +35,7 @@ public sealed class RecipeWalkTests : IDisposable
         for (var i = 0; i < way.Length; i++)
         {
             play.WaitAt(way[i]);
+ play.DoStage();
             play.Child.TapOnceThere(
                 way[i] == Overview ? OpenKitchenSteps.WaitingDish
                 : i < way.Length - 1 ? "NextButton"
@@ -52,14 +55,13 @@ public sealed class RecipeWalkTests : IDisposable
         play.ComeIn();
         play.Order("Salad");
         play.WaitAt(Recipe);
-        play.Child.TapOnceThere("NextButton");
-        Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
+        play.GoOn();
+ Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
         play.Child.TapOnceThere("Back");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage1), Position);
 
-        play.Child.TapOnceThere("NextButton");
-        play.Child.Wait(0.5);
-        play.Child.TapOnceThere("NextButton");
+        play.GoOn();
+ play.GoOn();
         play.WaitAt(Overview);
         play.Child.TapOnceThere("Reset");
         Assert.Equal(Step.Step2, Position.Step);

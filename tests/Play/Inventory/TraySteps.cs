@@ -1,16 +1,20 @@
 using Orrin;
 using Orrin.Scene;
+using Saucepan.Content.Inventory;
+using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Kitchen.Fridge;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
 
@@ -169,7 +173,7 @@ public static class TraySteps
         play.WaitAt(station);
     }
 
-    private static void WaitAtRest(this Playthrough play)
+    public static void WaitAtRest(this Playthrough play)
     {
         play.Tick(2);
         play.WaitAt(play.Resolve<CameraEntities>().Rig!.CameraTarget.Value!.Type);

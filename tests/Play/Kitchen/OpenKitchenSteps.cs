@@ -1,6 +1,10 @@
+using Saucepan.Content.Inventory;
+using Saucepan.Content.Scenes;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Kitchen;
 
@@ -61,8 +65,8 @@ public static class OpenKitchenSteps
         play.WaitAt(CameraTargetTag.Overview);
     }
 
-    /// <summary>Taps whatever leads to the next stage: the next button, or the waiting dish in the open kitchen.</summary>
-    public static void GoOn(this Playthrough play) => play.TapAnyOf("NextButton", WaitingDish);
+    /// <summary>Does the work of a stage, and taps whatever leads on: the next button, or the waiting dish in the open kitchen.</summary>
+    public static void GoOn(this Playthrough play) { play.WaitAtRest(); play.DoStage(); play.TapAnyOf("NextButton", WaitingDish); }
 
     /// <summary>Waits until one of them can be touched, and taps it.</summary>
     public static void TapAnyOf(this Playthrough play, params string[] names)

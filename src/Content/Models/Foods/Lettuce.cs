@@ -45,32 +45,26 @@ internal sealed record Lettuce(
 
     public static readonly Lettuce Round = new(
         "RoundLettuce",
-        [new(.012f, .004f), new(.078f, -.004f), new(.082f, .08f), new(.056f, .122f)],
-        .07f,
-        .0055f,
-        11,
+        [new(.012f, .004f), new(.088f, -.004f), new(.092f, .085f), new(.066f, .132f)],
+        .084f, .0058f, 11,
         Forked,
         ["D6F09A", "A9DE62", "84CC4A"]
     );
 
     public static readonly Lettuce Tall = new(
         "TallLettuce",
-        [new(.012f, .004f), new(.058f, .004f), new(.034f, .11f), new(.062f, .185f)],
-        .048f,
-        .0042f,
-        15,
+        [new(.012f, .004f), new(.066f, .004f), new(.046f, .12f), new(.062f, .2f)],
+        .06f, .0042f, 13,
         Banded,
-        ["9AD45C", "4FAA3E", "358C3A"]
+        ["A8DE66", "5DB844", "429C3E"]
     );
 
     public static readonly Lettuce Red = new(
         "RedLettuce",
-        [new(.012f, .004f), new(.068f, 0), new(.046f, .085f), new(.088f, .118f)],
-        .066f,
-        .0085f,
-        17,
+        [new(.012f, .004f), new(.078f, 0), new(.066f, .085f), new(.084f, .13f)],
+        .082f, .0068f, 15,
         Forked,
-        ["B7E070", "C4566E", "922F5E"]
+        ["A9DE62", "B5D666", "B83F6A"]
     );
 
     private Mesh? heart,
@@ -116,7 +110,7 @@ internal sealed record Lettuce(
         // One side lies over the next leaf, the other under the last.
         var lift = ruffle + crinkle + rib + .007f * u * Soft(0, .4f, v);
         var (sin, cos) = MathF.SinCos(across / cup);
-        return new((cup + lift) * sin, spine.Y + .35f * ruffle, spine.X - cup + (cup + lift) * cos);
+        return new((cup + lift) * sin, spine.Y + .1f * ruffle, spine.X - cup + (cup + lift) * cos);
     }
 
     private Vector3 Normal(Vector2 at)
@@ -139,7 +133,7 @@ internal sealed record Lettuce(
             Soft(.035f, .005f, MathF.Abs(Stripe(at.Y - .3f * side, .17f))) * Soft(1, .4f, rim);
         return Green[0]
             .To(Green[1], Soft(.05f, .55f, rim))
-            .To(Green[2], Soft(.6f, 1, rim))
+            .To(Green[2], Soft(.45f, .95f, rim))
             .To("F0FAD0", MathF.Max(MathF.Max(rib, .38f * vein), Soft(.25f, 0, at.Y)))
             .WithGloss(.3f);
     }
@@ -158,7 +152,7 @@ internal sealed record Lettuce(
         var along = Point(middle with { Y = tear.Top }) - Point(middle with { Y = tear.Y });
         var across = Point(middle with { X = tear.Right }) - Point(middle with { X = tear.X });
         var turn = Turn.Look(Vector3.Cross(across, along), along);
-        var mesh = MakeSheet(tear, cells: 20, pale: 0);
+        var mesh = MakeSheet(tear, cells: 22, pale: 0);
         var back = Quaternion.Inverse(turn);
         var flat = Array.ConvertAll(mesh.Vertices, point => Vector3.Transform(point, back));
         var center = Bounds.Around(flat).Center;
@@ -223,7 +217,7 @@ internal sealed record Lettuce(
             4,
             0,
             height * .16f,
-            lean: -7,
+            lean: -10,
             start: 20,
             scale: .8f
         );
@@ -232,7 +226,7 @@ internal sealed record Lettuce(
             3,
             0,
             height * .36f,
-            lean: -17,
+            lean: -20,
             start: 60,
             scale: .6f
         );
@@ -245,7 +239,7 @@ internal sealed record Lettuce(
     {
         var parts = new Helpings();
         parts.Put(Heart, Vector3.Zero);
-        parts.PutRound(MakeSheet(new(-1, 0, 2, 1), 28, 0), LeafCount, 0, 0, lean: 0);
+        parts.PutRound(MakeSheet(new(-1, 0, 2, 1), 34, 0), LeafCount, 0, 0, lean: 0);
         return parts.Join(Name);
     }
 }

@@ -30,7 +30,7 @@ internal static class LettuceTemplates
             0
         );
         head.Add<LettuceComponent>();
-        return ChoiceLook.AddTo(head, new(.065f));
+        return ChoiceLook.AddTo(head, new(.07f));
     }
 
     public static SceneObject Working(Lettuce model)
@@ -69,7 +69,9 @@ internal static class LettuceTemplates
         foreach (var (mesh, pose) in model.Pieces)
         {
             var piece = AddLook(new("LeafPiece", leaf) { Layer = LayerUtilities.FoodLayer }, mesh);
-            piece.Transform.LocalPosition = pose.Position - middle;
+            // Light shines through a leaf, so its shaded side is never dark.
+ piece.Get<MeshRenderer>()!.Values.Set(ShaderValue.Emission, .1f);
+ piece.Transform.LocalPosition = pose.Position - middle;
             piece.Transform.LocalRotation = pose.Rotation;
             piece.Add(
                 new Body

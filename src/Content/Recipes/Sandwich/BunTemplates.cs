@@ -36,7 +36,8 @@ internal static class BunTemplates
         var bun = new SceneObject(model.Name);
         var whole = AddLook(new("FullBread", bun), model.Whole);
         var upper = AddHalf(new("UpperHalf", bun), model.Upper, model);
-        upper.Transform.LocalPosition = new(0, model.CutHeight, 0);
+        // With a gap, so that the cut shows at once.
+ upper.Transform.LocalPosition = new(0, model.CutHeight + .005f, 0);
         // Narrower than the half, whose round edge a box would stick out of.
         var box = model.Upper.Bounds;
         upper.Add(
@@ -100,9 +101,9 @@ internal static class BunTemplates
     {
         var crumbs = world.Resources.Load<SceneObject>("Effects/CutCrumbs")!.Copy();
         crumbs.Transform.LocalPosition = new(0, model.CutHeight, 0);
-        crumbs.Get<ParticleColorComponent>()!.Color.Value = model.Crumb.To("D98A3D", .3f).Color;
+        crumbs.Get<ParticleColorComponent>()!.Particles = [];
         foreach (var burst in crumbs.GetAllInChildren<ParticleSystem>(includeInactive: true))
-            (burst.PlaysOnEnable, burst.EmissionShape.Radius) = (true, model.Size / 2);
+            { burst.PlaysOnEnable = true; burst.EmissionShape.Radius = model.Size / 2; burst.StartSize = (.004f, .008f); burst.StartColor = new(model.Crumb.Color, Color.Hex("D98A3D")); }
         return crumbs;
     }
 }

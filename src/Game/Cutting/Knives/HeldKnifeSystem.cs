@@ -14,8 +14,7 @@ namespace Saucepan.Game.Cutting.Knives;
 public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 {
     /// <summary>Metres before the camera.</summary>
-    private const float HoverDepth = 0.49f,
-        RaisedDepth = 0.44f,
+    private const float RaisedDepth = 0.44f,
         ChopDepth = 0.6f;
 
     /// <summary>Where the tip points, in degrees on the screen: as a right hand holds it, and along a chop.</summary>
@@ -41,7 +40,10 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     [Persistent]
     public Dictionary<KnifeType, SceneObject> Models { get; set; } = [];
 
-    public void OnUpdate()
+    /// <summary>The bread is seen from close by, and the knife must stay before it.</summary>
+ private float HoverDepth => Knife == KnifeType.BreadKnife ? 0.32f : 0.49f;
+
+ public void OnUpdate()
     {
         if (shown == null)
             return;

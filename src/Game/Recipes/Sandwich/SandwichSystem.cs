@@ -1,6 +1,7 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Values;
@@ -11,6 +12,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Containers;
+using Saucepan.Game.Interaction.Fingers;
 
 namespace Saucepan.Game.Recipes.Sandwich;
 
@@ -62,8 +64,8 @@ public sealed class SandwichSystem : SystemBehaviour
         knifeEntities = CreateGroup(typeof(KnifeComponent));
     }
 
-    protected override void OnEnable()
-    {
+    protected override void OnEnable() {
+ var levelling = new SerialDisposable().AddTo(Disposer);
         Observable
             .CombineLatest(
                 Toggle("SandwichPlate"),
@@ -79,7 +81,8 @@ public sealed class SandwichSystem : SystemBehaviour
                 absorbComponent = found.absorb.Get<AbsorberComponent>()!;
                 containerComponent = found.absorb.Get<ContainerComponent>()!;
                 knifeComponent = found.knife.Require<KnifeComponent>();
-                DependenciesLoaded.Value = true;
+                levelling.Disposable = KeepFillingLevel();
+ DependenciesLoaded.Value = true;
             })
             .AddTo(Disposer);
         StreamSystem
@@ -100,7 +103,17 @@ public sealed class SandwichSystem : SystemBehaviour
             DestroyWorkingBuns();
     }
 
-    private void HandleStage(StepStage position)
+    /// <summary>What lies on the plate can't tip or roll, or a stack of a few slices would topple.</summary>
+private IDisposable KeepFillingLevel()
+{
+ return Disposable.Combine(
+  absorbComponent.Items.ObserveAdd().Subscribe(added => Freeze(added.Value, FrozenAxes.TurnX | FrozenAxes.TurnZ)),
+  absorbComponent.Items.ObserveRemove().Subscribe(removed => Freeze(removed.Value, FrozenAxes.None)));
+
+ static void Freeze(SceneObject item, FrozenAxes axes) => item.OrNull()?.Get<DraggableComponent>()?.Get<Body>()?.FrozenAxes = axes;
+}
+
+private void HandleStage(StepStage position)
     {
         switch (position)
         {

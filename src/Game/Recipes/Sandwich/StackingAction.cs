@@ -4,6 +4,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Containers;
 
 namespace Saucepan.Game.Recipes.Sandwich;
 
@@ -12,8 +13,11 @@ public sealed class StackingAction : InputAnchorAction
 {
     private const float Gap = 0.003f;
 
-    /// <summary>Wide pieces stay this near to the middle, so that the stack stands.</summary>
-    private const float LeastSpread = 0.014f;
+    private const float GoldenAngle = 2.4f;
+
+/// <summary>Shares of the room on the plate: how far out a piece reaches, and how far a wide one is off the middle.</summary>
+private const float EdgeShare = 0.92f, LeastShare = 0.15f;
+
 
     private const int DirectionsTried = 64;
 
@@ -23,10 +27,10 @@ public sealed class StackingAction : InputAnchorAction
         float duration
     )
     {
-        var anchor = inputAnchorComponent;
-        var height = anchor
-            .SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!
-            .StackTop(except: target.SceneObject);
+        var plate = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
+        var volume = plate.Get<ContainerComponent>()!;
+        var room = new Vector3((volume.ShapeX ?? volume.Shape).At(0), 0, volume.Shape.At(0));
+        var (height, count) = (plate.StackTop(except: target.SceneObject), plate.Count);
         foreach (var piece in target.SceneObject.Children.ToArray())
         {
             if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
@@ -40,15 +44,10 @@ public sealed class StackingAction : InputAnchorAction
             var box = Bounds.Around(
                 Array.ConvertAll(corners, corner => Vector3.Transform(corner, turn))
             );
-            var spread = MathF.Max(
-                anchor.Radius - MathF.Max(box.Extents.X, box.Extents.Z),
-                LeastSpread
-            );
-            var place = Vector3.Lerp(
-                anchor.InputAnchor!.Position,
-                anchor.DrawPlace(),
-                spread / anchor.Radius
-            );
+            // Round the bread's edge, where the filling shows.
+            var (sin, cos) = MathF.SinCos(count++ * GoldenAngle);
+            var spread = Vector3.Max(room * EdgeShare - box.Extents, room * LeastShare);
+            var place = plate.Transform.Position + spread * new Vector3(sin, 0, cos);
             place.Y = height + Gap + box.Extents.Y;
             height += Gap + box.Size.Y;
             piece.Transform.MoveTo(place - box.Center, duration);

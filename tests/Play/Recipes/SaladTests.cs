@@ -1,0 +1,158 @@
+using Saucepan.Content.Scenes;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Salad;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Recipes;
+
+public sealed class SaladTests : IDisposable
+{
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    private SceneObject[] Pieces =>
+        [
+            .. play
+                .World.Scenes.All<LettucePieceComponent>(includeInactive: true)
+                .Select(piece => piece.SceneObject),
+        ];
+
+    [Fact]
+    [Figure("salad-triangles", "full bowl", Measure.Triangles, atMost: 250_000)]
+    public void Every_lettuce_is_torn_into_the_bowl_and_reaches_the_guest_piece_for_piece()
+    {
+        play.ComeIn();
+        play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+        foreach (var name in (string[])["RoundLettuce", "TallLettuce", "RedLettuce"])
+        {
+            var isFirst = name == "RoundLettuce";
+            play.Order("Salad");
+            play.Choose(name);
+            play.Child.Wait(isFirst ? 2 : 0);
+            play.Picture($"{name}-1-chosen");
+            play.Press("NextButton");
+            Assert.Equal(name, play.WorkingHead()!.SceneObject.Name);
+            Assert.False(play.CanTouch("NextButton"));
+            play.Child.Wait(isFirst ? 2.7 : 0.7);
+            play.Picture($"{name}-2-head");
+            var leaf = play.PlaceOfLeaf();
+            play.Child.Hold(leaf);
+            play.Child.Carry(leaf + new Vector2(170, 70), 0.4);
+            play.Picture($"{name}-3-leaf");
+            play.Child.LetGo();
+            play.PullAllLeaves();
+            play.Press("NextButton");
+            var pieces = Pieces;
+            Assert.Equal(15, pieces.Length);
+
+            play.Press(OpenKitchenSteps.WaitingDish);
+            play.Child.Wait(1);
+            pieces =
+            [
+                .. pieces,
+                .. isFirst
+                    ? play.LayOnDishware(["Tomato", "Cucumber", "Egg", "Cheese"], 5)
+                    : play.LayOnDishware(["Tomato"]),
+            ];
+            play.Stretch(isFirst ? "full bowl" : name, () => play.Child.Wait(1));
+            play.Picture($"{name}-4-filled");
+            play.Press("NextButton");
+            play.Child.Wait(1);
+            play.Picture($"{name}-5-seasoning");
+            play.Press("NextButton");
+            play.Picture($"{name}-6-tossing");
+            play.Press("Serving");
+            play.Picture($"{name}-7-served");
+            Assert.Equal(pieces.ToHashSet(), play.Served());
+            Assert.Equal(4, play.Portions().Length);
+
+            play.SeeItEaten();
+            Assert.Empty(Pieces);
+            Assert.Empty(play.World.Scenes.All<LettuceComponent>(includeInactive: true));
+        }
+    }
+
+    [Fact]
+    public void Only_a_pull_towards_the_bowl_tears_and_every_way_back_leaves_the_island_in_order()
+    {
+        play.ComeIn();
+        play.Order("Salad");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Child.Wait(1);
+        play.Picture("locked");
+        play.Child.Tap(play.Child.PlaceOf("Board/RedLettuce", mustBeOnTop: false));
+        play.Child.Wait(0.5);
+        Assert.False(play.CanTouch("NextButton"));
+        play.Choose("TallLettuce");
+        play.Press("NextButton");
+        play.Press("Back");
+        Assert.Null(play.WorkingHead());
+        Assert.False(play.CanTouch("NextButton"));
+        Assert.True(play.CanTouch("Board/TallLettuce"));
+
+        play.Choose("RoundLettuce");
+        play.Press("NextButton");
+        Assert.Equal(5, LeavesAfterPull(new(60, 0), 600));
+        play.Child.Wait(0.5);
+        // The other heads are still in sight.
+        play.Child.Tap("Board/TallLettuce");
+        Assert.Equal(5, LeavesAfterPull(new(-60, 0), 150));
+        Assert.Equal(5, LeavesAfterPull(new(40, 0), 40));
+        Assert.Equal(4, LeavesAfterPull(new(60, 0), 150));
+
+        // The window goes away under a loose leaf, and the recipe while that one flies.
+        play.Child.Wait(1);
+        play.Child.Hold(play.PlaceOfLeaf());
+        play.Child.Carry(play.PlaceOfLeaf() + new Vector2(100, 0), 0.2);
+        play.World.Pause(true);
+        play.World.Pause(false);
+        Assert.Equal(3, play.WorkingHead()!.Leaves.Count);
+        play.Child.LetGo();
+        play.GiveUp();
+        Assert.Empty(Pieces);
+
+        play.Order("Salad");
+        play.Choose("RoundLettuce");
+        play.Press("NextButton");
+        play.PullAllLeaves();
+        play.Press("NextButton");
+        var pulled = Pieces;
+        play.GoTo(CameraTargetTag.Fridge);
+        play.Child.Wait(0.5);
+        Assert.False(play.Resolve<StageToggleEntities>().GetStageToggle("OverviewPanel")!.IsOn);
+        play.Fetch("Lettuce");
+        play.GoTo(CameraTargetTag.Overview);
+        foreach (
+            var button in (string[])
+                [
+                    "WaitingDish",
+                    "Back",
+                    "WaitingDish",
+                    "NextButton",
+                    "Back",
+                    "NextButton",
+                    "NextButton",
+                    "Back",
+                    "NextButton",
+                    "Serving",
+                ]
+        )
+            play.Press(button);
+        Assert.Equal(pulled.ToHashSet(), play.Served());
+    }
+
+    private int LeavesAfterPull(Vector2 way, float pixelsPerSecond)
+    {
+        var leaf = play.PlaceOfLeaf();
+        play.Child.Swipe(leaf, leaf + way, pixelsPerSecond);
+        return play.WorkingHead()!.Leaves.Count;
+    }
+}
