@@ -81,7 +81,7 @@ public sealed class KitchenViewTests
         play.Child.Wait(2);
         play.Picture("readme-Recipe");
         play.GoOn();
- play.GoOn();
+        play.GoOn();
         play.WaitAt(CameraTargetTag.Overview);
         play.Child.Wait(2);
         play.Picture("readme-Overview");

@@ -107,7 +107,7 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         {
             Assert.True(seconds < 100, "No button leads back to the table");
             this.DoStage();
- string[] ways =
+            string[] ways =
             [
                 "Card/Close",
                 "Settings/Close",

@@ -41,7 +41,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     private static readonly ChoiceBoard Board = new("BreadBoard");
     private static readonly StageHint Stroke = new(
         EnablableType.SandwichStep1Stage2Hint,
-        new(0, -62),
+        new(0, -74),
         420
     );
 

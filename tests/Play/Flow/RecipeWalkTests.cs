@@ -35,7 +35,7 @@ public sealed class RecipeWalkTests : IDisposable
         for (var i = 0; i < way.Length; i++)
         {
             play.WaitAt(way[i]);
- play.DoStage();
+            play.DoStage();
             play.Child.TapOnceThere(
                 way[i] == Overview ? OpenKitchenSteps.WaitingDish
                 : i < way.Length - 1 ? "NextButton"
@@ -56,12 +56,12 @@ public sealed class RecipeWalkTests : IDisposable
         play.Order("Salad");
         play.WaitAt(Recipe);
         play.GoOn();
- Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
+        Assert.Equal(new StepStage(Step.Step1, Stage.Stage2), Position);
         play.Child.TapOnceThere("Back");
         Assert.Equal(new StepStage(Step.Step1, Stage.Stage1), Position);
 
         play.GoOn();
- play.GoOn();
+        play.GoOn();
         play.WaitAt(Overview);
         play.Child.TapOnceThere("Reset");
         Assert.Equal(Step.Step2, Position.Step);

@@ -66,7 +66,12 @@ public static class OpenKitchenSteps
     }
 
     /// <summary>Does the work of a stage, and taps whatever leads on: the next button, or the waiting dish in the open kitchen.</summary>
-    public static void GoOn(this Playthrough play) { play.WaitAtRest(); play.DoStage(); play.TapAnyOf("NextButton", WaitingDish); }
+    public static void GoOn(this Playthrough play)
+    {
+        play.WaitAtRest();
+        play.DoStage();
+        play.TapAnyOf("NextButton", WaitingDish);
+    }
 
     /// <summary>Waits until one of them can be touched, and taps it.</summary>
     public static void TapAnyOf(this Playthrough play, params string[] names)

@@ -110,8 +110,9 @@ public sealed class SaladTests : IDisposable
 
         // The window goes away under a loose leaf, and the recipe while that one flies.
         play.Child.Wait(1);
-        play.Child.Hold(play.PlaceOfLeaf());
-        play.Child.Carry(play.PlaceOfLeaf() + new Vector2(100, 0), 0.2);
+        var leaf = play.PlaceOfLeaf();
+        play.Child.Hold(leaf);
+        play.Child.Carry(leaf + new Vector2(150, 0), 0.3);
         play.World.Pause(true);
         play.World.Pause(false);
         Assert.Equal(3, play.WorkingHead()!.Leaves.Count);

@@ -31,9 +31,9 @@ internal sealed record Lettuce(
     /// <summary>The stalk's end, and the two halves of the tip.</summary>
     private static readonly Area[] Forked =
     [
-        new(-1, 0, 2, .52f),
-        new(-1, .52f, 1, .48f),
-        new(0, .52f, 1, .48f),
+        new(-1, 0, 2, .42f),
+        new(-1, .42f, 1, .58f),
+        new(0, .42f, 1, .58f),
     ];
 
     private static readonly Area[] Banded =
@@ -46,15 +46,19 @@ internal sealed record Lettuce(
     public static readonly Lettuce Round = new(
         "RoundLettuce",
         [new(.012f, .004f), new(.088f, -.004f), new(.092f, .085f), new(.066f, .132f)],
-        .084f, .0058f, 11,
+        .078f,
+        .0058f,
+        11,
         Forked,
-        ["D6F09A", "A9DE62", "84CC4A"]
+        ["C9EC84", "9FDA58", "78C642"]
     );
 
     public static readonly Lettuce Tall = new(
         "TallLettuce",
         [new(.012f, .004f), new(.066f, .004f), new(.046f, .12f), new(.062f, .2f)],
-        .06f, .0042f, 13,
+        .056f,
+        .0042f,
+        13,
         Banded,
         ["A8DE66", "5DB844", "429C3E"]
     );
@@ -62,7 +66,9 @@ internal sealed record Lettuce(
     public static readonly Lettuce Red = new(
         "RedLettuce",
         [new(.012f, .004f), new(.078f, 0), new(.066f, .085f), new(.084f, .13f)],
-        .082f, .0068f, 15,
+        .075f,
+        .0068f,
+        15,
         Forked,
         ["A9DE62", "B5D666", "B83F6A"]
     );

@@ -70,16 +70,17 @@ internal static class LettuceTemplates
         {
             var piece = AddLook(new("LeafPiece", leaf) { Layer = LayerUtilities.FoodLayer }, mesh);
             // Light shines through a leaf, so its shaded side is never dark.
- piece.Get<MeshRenderer>()!.Values.Set(ShaderValue.Emission, .1f);
- piece.Transform.LocalPosition = pose.Position - middle;
+            piece.Get<MeshRenderer>()!.Values.Set(ShaderValue.Emission, .07f);
+            piece.Transform.LocalPosition = pose.Position - middle;
             piece.Transform.LocalRotation = pose.Rotation;
+            // Much drag: they sail down, and pieces that are put into the bowl all at once don't push each other out.
             piece.Add(
                 new Body
                 {
                     IsKinematic = true,
                     Mass = .006f,
-                    Drag = 2,
-                    AngularDrag = 4,
+                    Drag = 11,
+                    AngularDrag = 9,
                 }
             );
             // Off until it falls: fingers take the whole leaf, and a flying leaf pushes nothing out of the bowl.

@@ -37,7 +37,7 @@ internal static class BunTemplates
         var whole = AddLook(new("FullBread", bun), model.Whole);
         var upper = AddHalf(new("UpperHalf", bun), model.Upper, model);
         // With a gap, so that the cut shows at once.
- upper.Transform.LocalPosition = new(0, model.CutHeight + .005f, 0);
+        upper.Transform.LocalPosition = new(0, model.CutHeight + .005f, 0);
         // Narrower than the half, whose round edge a box would stick out of.
         var box = model.Upper.Bounds;
         upper.Add(
@@ -103,7 +103,12 @@ internal static class BunTemplates
         crumbs.Transform.LocalPosition = new(0, model.CutHeight, 0);
         crumbs.Get<ParticleColorComponent>()!.Particles = [];
         foreach (var burst in crumbs.GetAllInChildren<ParticleSystem>(includeInactive: true))
-            { burst.PlaysOnEnable = true; burst.EmissionShape.Radius = model.Size / 2; burst.StartSize = (.004f, .008f); burst.StartColor = new(model.Crumb.Color, Color.Hex("D98A3D")); }
+        {
+            burst.PlaysOnEnable = true;
+            burst.EmissionShape.Radius = model.Size / 2;
+            burst.StartSize = (.004f, .008f);
+            burst.StartColor = new(model.Crumb.Color, Color.Hex("D98A3D"));
+        }
         return crumbs;
     }
 }

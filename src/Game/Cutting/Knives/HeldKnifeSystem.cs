@@ -41,9 +41,9 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     public Dictionary<KnifeType, SceneObject> Models { get; set; } = [];
 
     /// <summary>The bread is seen from close by, and the knife must stay before it.</summary>
- private float HoverDepth => Knife == KnifeType.BreadKnife ? 0.32f : 0.49f;
+    private float HoverDepth => Knife == KnifeType.BreadKnife ? 0.32f : 0.49f;
 
- public void OnUpdate()
+    public void OnUpdate()
     {
         if (shown == null)
             return;

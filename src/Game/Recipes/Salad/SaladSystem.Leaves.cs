@@ -13,12 +13,12 @@ namespace Saucepan.Game.Recipes.Salad;
 public sealed partial class SaladSystem
 {
     private const float FollowRate = 100;
- private const float TurnDegreesPerDrag = 14;
+    private const float TurnDegreesPerDrag = 14;
 
     /// <summary>Hollow side up and tip towards the child. Upright, a leaf would be seen edge-on and its pieces land on edge.</summary>
- private static readonly Quaternion Lying = Turn.Euler(100, 0, 0);
+    private static readonly Quaternion Lying = Turn.Euler(100, 0, 0);
 
- private static readonly RangedFloat Spin = new(-5, 5);
+    private static readonly RangedFloat Spin = new(-5, 5);
 
     /// <summary>Leaves and pieces that have left their head. They go with the recipe, wherever they lie.</summary>
     private readonly List<SceneObject> released = [];
@@ -82,7 +82,7 @@ public sealed partial class SaladSystem
         };
         leaf.Position = Vector3.Lerp(leaf.Position, target, MathF.Min(FollowRate * Clock.Delta, 1));
         leaf.Rotation = Turn.Towards(leaf.Rotation, Lying, TurnDegreesPerDrag);
- finger.Carried = leaf.SceneObject;
+        finger.Carried = leaf.SceneObject;
     }
 
     private void Release(LettuceComponent head, Transform leaf)
@@ -101,7 +101,7 @@ public sealed partial class SaladSystem
         leaf.SceneObject.SetParent(LettuceParent!.SceneObject);
         released.Add(leaf.SceneObject);
         leaf.TurnTo(Turn.Euler(0, 360 * World.Chance.NextSingle(), 0) * Lying, LeafTweenTime);
- leaf.MoveTo(inputAnchor.Position, LeafTweenTime).OnComplete(() => FallApart(leaf, pieces));
+        leaf.MoveTo(inputAnchor.Position, LeafTweenTime).OnComplete(() => FallApart(leaf, pieces));
     }
 
     private void FallApart(Transform leaf, List<LettucePieceComponent> pieces)

@@ -64,8 +64,9 @@ public sealed class SandwichSystem : SystemBehaviour
         knifeEntities = CreateGroup(typeof(KnifeComponent));
     }
 
-    protected override void OnEnable() {
- var levelling = new SerialDisposable().AddTo(Disposer);
+    protected override void OnEnable()
+    {
+        var levelling = new SerialDisposable().AddTo(Disposer);
         Observable
             .CombineLatest(
                 Toggle("SandwichPlate"),
@@ -82,7 +83,7 @@ public sealed class SandwichSystem : SystemBehaviour
                 containerComponent = found.absorb.Get<ContainerComponent>()!;
                 knifeComponent = found.knife.Require<KnifeComponent>();
                 levelling.Disposable = KeepFillingLevel();
- DependenciesLoaded.Value = true;
+                DependenciesLoaded.Value = true;
             })
             .AddTo(Disposer);
         StreamSystem
@@ -104,16 +105,22 @@ public sealed class SandwichSystem : SystemBehaviour
     }
 
     /// <summary>What lies on the plate can't tip or roll, or a stack of a few slices would topple.</summary>
-private IDisposable KeepFillingLevel()
-{
- return Disposable.Combine(
-  absorbComponent.Items.ObserveAdd().Subscribe(added => Freeze(added.Value, FrozenAxes.TurnX | FrozenAxes.TurnZ)),
-  absorbComponent.Items.ObserveRemove().Subscribe(removed => Freeze(removed.Value, FrozenAxes.None)));
+    private IDisposable KeepFillingLevel()
+    {
+        return Disposable.Combine(
+            absorbComponent
+                .Items.ObserveAdd()
+                .Subscribe(added => Freeze(added.Value, FrozenAxes.TurnX | FrozenAxes.TurnZ)),
+            absorbComponent
+                .Items.ObserveRemove()
+                .Subscribe(removed => Freeze(removed.Value, FrozenAxes.None))
+        );
 
- static void Freeze(SceneObject item, FrozenAxes axes) => item.OrNull()?.Get<DraggableComponent>()?.Get<Body>()?.FrozenAxes = axes;
-}
+        static void Freeze(SceneObject item, FrozenAxes axes) =>
+            item.OrNull()?.Get<DraggableComponent>()?.Get<Body>()?.FrozenAxes = axes;
+    }
 
-private void HandleStage(StepStage position)
+    private void HandleStage(StepStage position)
     {
         switch (position)
         {

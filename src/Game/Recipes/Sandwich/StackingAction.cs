@@ -15,9 +15,9 @@ public sealed class StackingAction : InputAnchorAction
 
     private const float GoldenAngle = 2.4f;
 
-/// <summary>Shares of the room on the plate: how far out a piece reaches, and how far a wide one is off the middle.</summary>
-private const float EdgeShare = 0.92f, LeastShare = 0.15f;
-
+    /// <summary>Shares of the room on the plate: how far out a piece reaches, and how far a wide one is off the middle.</summary>
+    private const float EdgeShare = 0.92f,
+        LeastShare = 0.15f;
 
     private const int DirectionsTried = 64;
 
@@ -27,7 +27,9 @@ private const float EdgeShare = 0.92f, LeastShare = 0.15f;
         float duration
     )
     {
-        var plate = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
+        var plate = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(
+            includeInactive: true
+        )!;
         var volume = plate.Get<ContainerComponent>()!;
         var room = new Vector3((volume.ShapeX ?? volume.Shape).At(0), 0, volume.Shape.At(0));
         var (height, count) = (plate.StackTop(except: target.SceneObject), plate.Count);
