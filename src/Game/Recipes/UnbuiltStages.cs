@@ -42,7 +42,10 @@ public sealed class UnbuiltStages : SystemBehaviour
             {
                 if (!RestsAtItsStage(e))
                     return;
-                if (e.State.Step != Step.Step2 && Rows.GetValueOrDefault(e.RecipeName, []).Contains(e.State.Step))
+                if (
+                    e.State.Step != Step.Step2
+                    && Rows.GetValueOrDefault(e.RecipeName, []).Contains(e.State.Step)
+                )
                     StageToggleEntities.GetStageToggle("StagePanel")!.IsOn = true;
             })
             .AddTo(Disposer);

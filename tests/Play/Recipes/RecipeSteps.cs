@@ -143,11 +143,4 @@ public static class RecipeSteps
         play.WaitAt(CameraTargetTag.Table);
         play.Child.Wait(2);
     }
-
-    /// <summary>From the served dish until nothing is left of it.</summary>
-    public static void SeeItEaten(this Playthrough play)
-    {
-        play.WaitAt(CameraTargetTag.Table);
-        play.Child.Wait(1);
-    }
 }

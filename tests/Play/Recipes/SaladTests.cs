@@ -5,6 +5,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
@@ -29,8 +30,7 @@ public sealed class SaladTests : IDisposable
     [Figure("salad-triangles", "full bowl", Measure.Triangles, atMost: 250_000)]
     public void Every_lettuce_is_torn_into_the_bowl_and_reaches_the_guest_piece_for_piece()
     {
-        play.ComeIn();
-        play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+        play.OpenRestaurant(stars: 1);
         foreach (var name in (string[])["RoundLettuce", "TallLettuce", "RedLettuce"])
         {
             var isFirst = name == "RoundLettuce";
@@ -74,7 +74,9 @@ public sealed class SaladTests : IDisposable
             Assert.Equal(pieces.ToHashSet(), play.Served());
             Assert.Equal(4, play.Portions().Length);
 
-            play.SeeItEaten();
+            play.FeedDish();
+            play.WaitAt(CameraTargetTag.Table);
+            play.Child.Wait(1);
             Assert.Empty(Pieces);
             Assert.Empty(play.World.Scenes.All<LettuceComponent>(includeInactive: true));
         }

@@ -5,6 +5,8 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Bread;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
 
@@ -21,8 +23,7 @@ public sealed class SandwichTests : IDisposable
     [Fact]
     public void Every_bread_is_cut_filled_and_closed_and_reaches_the_guest_piece_for_piece()
     {
-        play.ComeIn();
-        play.Resolve<GameDataSystem>().PlayerLevel.Value = 3;
+        play.OpenRestaurant(stars: 3);
         (string Name, (string Food, int Slices)[] Filling, bool WaitsForTop)[] sandwiches =
         [
             ("SesameBun", [("Tomato", 3), ("Cheese", 2), ("Cucumber", 3), ("Tomato", 2)], true),
@@ -84,7 +85,9 @@ public sealed class SandwichTests : IDisposable
                 .015f
             );
 
-            play.SeeItEaten();
+            play.FeedDish();
+            play.WaitAt(CameraTargetTag.Table);
+            play.Child.Wait(1);
             Assert.DoesNotContain(
                 [.. slices, top, bottom],
                 piece => piece.IsAlive() && piece.ActiveInHierarchy
