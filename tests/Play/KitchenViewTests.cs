@@ -104,6 +104,8 @@ public sealed class KitchenViewTests
                 }
             play.Child.Wait(1.5);
             play.Picture($"readme-{station}");
+            if (station == "Fridge")
+                play.Fetch("Tomato");
             play.Child.TapOnceThere("BackToOverview");
             play.WaitAt(CameraTargetTag.Overview);
         }

@@ -107,6 +107,11 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         {
             Assert.True(seconds < 100, "No button leads back to the table");
             this.DoStage();
+            if (
+                Resolve<CameraEntities>().Rig?.RestsAt(CameraTargetTag.Fridge) == true
+                && !CanTouch("BackToOverview")
+            )
+                this.Fetch("Tomato");
             string[] ways =
             [
                 "Card/Close",

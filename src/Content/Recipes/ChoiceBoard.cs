@@ -8,6 +8,7 @@ using Saucepan.Content.Stations;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Interaction.Movables;
@@ -55,6 +56,7 @@ internal sealed record ChoiceBoard(string Name)
         board.SetParent(root, keepWorldPose: false);
         board.Transform.LocalPosition = Origin;
         var movable = board.Add<MovableComponent>();
+        board.Add<CondimentBoardComponent>();
         board.Add<EntityBehaviour>();
         foreach (var (item, at) in choices)
         {

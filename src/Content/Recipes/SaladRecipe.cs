@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes.Salad;
@@ -59,7 +60,11 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
                 HasTrays = true,
                 On = [Board.MoveToOrigin],
             },
-            new(CameraTargetTag.Recipe) { Shows = ["CondimentsBox"], On = [Board.MoveToOrigin] },
+            new(CameraTargetTag.Recipe)
+            {
+                Shows = [CondimentBox.Toggle],
+                On = [Board.MoveToOrigin],
+            },
             new(IslandStation.ViewOfDish(new(0, .06f, 0), 47, .62f)) { On = [Board.MoveToOrigin] },
         ];
 

@@ -1,5 +1,6 @@
 using Orrin;
 using Orrin.Scene;
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
@@ -76,7 +77,11 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                 HasTrays = true,
                 On = [Board.MoveToOrigin],
             },
-            new(CameraTargetTag.Recipe) { Shows = ["CondimentsBox"], On = [Board.MoveToOrigin] },
+            new(CameraTargetTag.Recipe)
+            {
+                Shows = [CondimentBox.Toggle],
+                On = [Board.MoveToOrigin],
+            },
             new(IslandStation.ViewOfDish(new(0, .09f, 0), 22, .62f))
             {
                 HasFingers = false,

@@ -229,7 +229,7 @@ public sealed class CuttingTests : IDisposable
         play.GoTo(CameraTargetTag.Stove);
         Assert.Null(play.Child.TryFind("HeldCleaver"));
         Assert.False(
-            play.Find("SliceWorkplace/Hands").Get<TouchItemComponent>()!.Interactable.Value
+            play.Find("SliceWorkplace/Fingers/Hands").Get<TouchItemComponent>()!.Interactable.Value
         );
     }
 

@@ -32,7 +32,8 @@ public sealed class TrayTests : IDisposable
     public TrayTests()
     {
         play.ComeIn();
-        play.OrderAndSkipTo("Salad", Step.Step2);
+        // A recipe whose last step keeps one view.
+        play.OrderAndSkipTo("Pasta", Step.Step2);
     }
 
     private InventoryComponent Tray => play.Tray(1);

@@ -2,6 +2,8 @@ using Orrin;
 using Orrin.Scene;
 using R3;
 using Saucepan.Content.FridgeContents;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
@@ -9,8 +11,11 @@ using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Kitchen;
@@ -156,6 +161,8 @@ public sealed class FridgeTests
     public void A_food_that_is_held_while_the_camera_leaves_can_be_taken_at_the_next_visit()
     {
         using var play = AtOverview();
+        // With empty trays there is no way out.
+        play.FillTray(2, "Tomato");
         play.GoTo(Fridge);
         var carrot = play.Child.PlaceOf("CarrotSlot");
         play.Child.Hold(carrot);
