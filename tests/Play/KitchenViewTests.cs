@@ -1,14 +1,9 @@
-using Saucepan.Content.Models.Cookware;
-using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Rooms;
-using Saucepan.Content.Stations;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play;

@@ -1,6 +1,5 @@
 using Orrin;
 using Saucepan.Content;
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Entrance;
@@ -11,7 +10,6 @@ using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;

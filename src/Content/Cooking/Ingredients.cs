@@ -10,7 +10,6 @@ using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Dish;
-using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;

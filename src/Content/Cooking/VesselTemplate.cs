@@ -4,7 +4,6 @@ using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
-using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;

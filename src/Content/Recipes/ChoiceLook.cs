@@ -4,7 +4,6 @@ using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Presentation.Animation;
 

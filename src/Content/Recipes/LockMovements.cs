@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.Recipes;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;

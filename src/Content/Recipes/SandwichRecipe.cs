@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cutting;
@@ -82,7 +81,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                 Shows = [CondimentBox.Toggle],
                 On = [Board.MoveToOrigin],
             },
-            new(IslandStation.ViewOfDish(new(0, .09f, 0), 22, .62f))
+            new(IslandStation.ViewOfDish(new(0, .1f, 0), 15, .6f))
             {
                 HasFingers = false,
                 On = [Board.MoveToOrigin],

@@ -1,5 +1,4 @@
 using Saucepan.Content.Rooms;
-using Saucepan.Engine.Drawing;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Recipes;

@@ -4,7 +4,6 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Tweens;
-using Saucepan.Engine.Ui;
 using Saucepan.Game;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;

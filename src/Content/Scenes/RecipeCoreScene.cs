@@ -1,6 +1,5 @@
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Recipes;
-using Saucepan.Content.Rooms;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Stages;

@@ -1,8 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
-using Saucepan.Content.Models;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;

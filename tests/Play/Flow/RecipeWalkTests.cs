@@ -1,4 +1,3 @@
-using Saucepan.Content.Models.Furniture;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

@@ -1,14 +1,11 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Content.Inventory;
-using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting.Pieces;
-using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;

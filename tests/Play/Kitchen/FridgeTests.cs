@@ -2,8 +2,6 @@ using Orrin;
 using Orrin.Scene;
 using R3;
 using Saucepan.Content.FridgeContents;
-using Saucepan.Content.Models.Furniture;
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
@@ -13,9 +11,7 @@ using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
-using Saucepan.Play.Recipes;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Kitchen;

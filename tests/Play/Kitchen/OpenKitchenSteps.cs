@@ -1,6 +1,3 @@
-using Saucepan.Content.Inventory;
-using Saucepan.Content.Scenes;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;

@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
@@ -9,6 +10,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
+using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Serving;
 
@@ -128,6 +130,17 @@ public static class RecipeSteps
             MeshCutter
                 .Cut(mesh, plane)
                 .First(half => Plane.DotCoordinate(plane, half.Bounds.Center) < 0);
+    }
+
+    /// <summary>Draws a sauce across the dish and back.</summary>
+    public static void Squiggle(this Playthrough play, string sauce)
+    {
+        play.TakeOut(sauce, play.OnDish(-5));
+        play.Child.Wait(0.4);
+        play.Child.Carry(play.OnDish(5, 2));
+        play.Child.Carry(play.OnDish(-5, 3));
+        play.Child.LetGo();
+        play.Child.Wait(1);
     }
 
     public static void EmptyTray(this Playthrough play, int tray)

@@ -1,10 +1,13 @@
 using Saucepan.Content.Scenes;
 using Saucepan.Engine.Objects;
-using Saucepan.Game.Flow.Saving;
+using Saucepan.Engine.Particles;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
+using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
@@ -66,6 +69,8 @@ public sealed class SaladTests : IDisposable
             play.Picture($"{name}-4-filled");
             play.Press("NextButton");
             play.Child.Wait(1);
+            if (isFirst)
+                play.Squiggle("Mayonnaise");
             play.Picture($"{name}-5-seasoning");
             play.Press("NextButton");
             play.Picture($"{name}-6-tossing");
@@ -73,6 +78,11 @@ public sealed class SaladTests : IDisposable
             play.Picture($"{name}-7-served");
             Assert.Equal(pieces.ToHashSet(), play.Served());
             Assert.Equal(4, play.Portions().Length);
+            Assert.Equal(
+                isFirst,
+                play.Dots("Mayonnaise")
+                    .Any(dot => dot.SceneObject.GetInParents<DishPartComponent>() != null)
+            );
 
             play.FeedDish();
             play.WaitAt(CameraTargetTag.Table);
@@ -85,6 +95,7 @@ public sealed class SaladTests : IDisposable
     [Fact]
     public void Only_a_pull_towards_the_bowl_tears_and_every_way_back_leaves_the_island_in_order()
     {
+        play.Restart(new() { Device = TestDevices.Of(DevicePerformance.Low) });
         play.ComeIn();
         play.Order("Salad");
         play.WaitAt(CameraTargetTag.Recipe);

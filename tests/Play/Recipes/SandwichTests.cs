@@ -4,9 +4,11 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Bread;
 using Saucepan.Game.Cutting.Knives;
-using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Harness;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
 
@@ -67,6 +69,11 @@ public sealed class SandwichTests : IDisposable
             play.Picture($"{name}-5-stacked");
             play.Press("NextButton");
             play.Child.Wait(1);
+            if (name == "LongRoll")
+            {
+                play.Squiggle("Ketchup");
+                play.Season("Basil", play.OnDish());
+            }
             play.Picture($"{name}-6-sauces");
             play.Press("NextButton");
             play.Child.Wait(waitsForTop ? 3 : 0);
@@ -75,9 +82,12 @@ public sealed class SandwichTests : IDisposable
             play.Picture($"{name}-8-served");
 
             Assert.Single(play.Portions());
-            Assert.Equal([.. slices, top, bottom], play.Served());
+            Assert.Superset(new HashSet<SceneObject>([.. slices, top, bottom]), play.Served());
+            var garnishes = name == "LongRoll" ? 1 : 0;
+            Assert.Equal(slices.Length + 2 + garnishes, play.Served().Count);
             var rise = top.Transform.Position - bottom.Transform.Position;
-            Assert.InRange(rise.Y, .02f, .035f + .011f * slices.Length);
+            var gap = rise.Y - bottom.Get<Renderer>()!.LocalBounds.Size.Y;
+            Assert.InRange(gap, slices.Length == 0 ? -.002f : .005f, .004f + .011f * slices.Length);
             Assert.InRange(rise.X, -.04f, .04f);
             Assert.InRange(
                 bottom.Transform.Position.Y - play.Dishware().Transform.Position.Y,
@@ -99,6 +109,7 @@ public sealed class SandwichTests : IDisposable
     [Fact]
     public void Only_a_level_stroke_through_the_middle_cuts_and_every_way_back_leaves_the_island_in_order()
     {
+        play.Restart(new() { Device = TestDevices.Of(DevicePerformance.Low) });
         play.ComeIn();
         play.Order("Sandwich");
         play.Choose("WhiteLoaf");
@@ -162,5 +173,12 @@ public sealed class SandwichTests : IDisposable
         Assert.False(top.IsAlive());
         Assert.Empty(play.World.Scenes.All<BreadComponent>(includeInactive: true));
         Assert.Null(play.Child.TryFind("LowerHalf"));
+
+        // The knife went with the stations, and another has come.
+        play.Order("Sandwich");
+        play.Choose("SesameBun");
+        play.Press("NextButton");
+        play.CutBread();
+        Assert.True(Bun.IsCut);
     }
 }

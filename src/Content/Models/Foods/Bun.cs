@@ -1,10 +1,8 @@
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Models.Meals;
-using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Tweens;
 using static Saucepan.Content.Models.Kit.Shape;
 
 namespace Saucepan.Content.Models.Foods;

@@ -1,10 +1,8 @@
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Kit;
-using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Presentation.Animation;
 using static Saucepan.Content.Models.Kit.Shape;
 using static Saucepan.Content.Models.Meals.Carving;

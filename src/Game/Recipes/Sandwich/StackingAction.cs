@@ -15,8 +15,8 @@ public sealed class StackingAction : InputAnchorAction
 
     private const float GoldenAngle = 2.4f;
 
-    /// <summary>Shares of the room on the plate: how far out a piece reaches, and how far a wide one is off the middle.</summary>
-    private const float EdgeShare = 0.92f,
+    /// <summary>Shares of the room on the plate: how far out a tiny piece lies, and how far the widest.</summary>
+    private const float EdgeShare = 0.82f,
         LeastShare = 0.15f;
 
     private const int DirectionsTried = 64;
@@ -48,7 +48,7 @@ public sealed class StackingAction : InputAnchorAction
             );
             // Round the bread's edge, where the filling shows.
             var (sin, cos) = MathF.SinCos(count++ * GoldenAngle);
-            var spread = Vector3.Max(room * EdgeShare - box.Extents, room * LeastShare);
+            var spread = Vector3.Max(room * EdgeShare - box.Extents / 2, room * LeastShare);
             var place = plate.Transform.Position + spread * new Vector3(sin, 0, cos);
             place.Y = height + Gap + box.Extents.Y;
             height += Gap + box.Size.Y;
