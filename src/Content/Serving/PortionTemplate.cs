@@ -47,7 +47,7 @@ internal static class PortionTemplate
     {
         var area = new SceneObject("TouchArea", portion);
         area.Transform.LocalPosition = new(0, -.03f, -.2f);
-        area.Add(new BoxCollider { IsTrigger = true, Size = new(.24f, .2f, .01f) });
+        area.Add(new BoxCollider { IsTrigger = true, Size = new(.29f, .23f, .01f) });
         return area.Transform;
     }
 }
