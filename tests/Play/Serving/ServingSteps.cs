@@ -94,15 +94,30 @@ public static class ServingSteps
 
     /// <summary>Where a finger gets this portion and no other.</summary>
     public static Vector2 PlaceToTake(this Playthrough play, DishPartComponent portion) =>
-        play.TryPlaceToTake(portion)!.Value;
+        play.PlacesToTake(portion).First();
 
     /// <summary>Null if others cover it.</summary>
     public static Vector2? TryPlaceToTake(this Playthrough play, DishPartComponent portion) =>
-        portion
-            .Pieces.Select(piece => piece.SceneObject)
-            .Append(portion.SceneObject.Find("TouchArea")!)
-            .Select(play.Child.TryPlaceOf)
-            .FirstOrDefault(place => place != null);
+        play.PlacesToTake(portion).Cast<Vector2?>().FirstOrDefault();
+
+    /// <summary>All such places, 10 px apart, from its middle outwards.</summary>
+    public static IEnumerable<Vector2> PlacesToTake(
+        this Playthrough play,
+        DishPartComponent portion
+    )
+    {
+        var middle = play.Child.PlaceOf(
+            portion.Transform.TransformPoint(portion.VisibleBounds.Center)
+        );
+        var steps = Enumerable.Range(-10, 21).ToArray();
+        return steps
+            .SelectMany(x => steps.Select(y => new Vector2(x, y) * 10))
+            .OrderBy(static way => way.Length())
+            .Select(way => middle + way)
+            .Where(place =>
+                play.World.Pointer.Look(place).Object?.GetInParents<DishPartComponent>() == portion
+            );
+    }
 
     /// <summary>Tells the game of a bite that no guest took.</summary>
     public static void TellBite(this Playthrough play, DishPartComponent portion) =>

@@ -76,12 +76,11 @@ public sealed class ServingTests
 
         var mouth =
             seat.PlateAnchor.Position + new Vector3(MathF.Sign(seat.Index - .5f) * .14f, .17f, 0);
-        // In a bowl, portions may lie wholly under the others.
-        var onTop = play.Portions()
-            .Where(portion => play.TryPlaceToTake(portion) != null)
-            .ToArray();
-        Assert.InRange(onTop.Length, (portions + 1) / 2, portions);
-        foreach (var portion in onTop)
+        Assert.All(
+            play.Portions(),
+            portion => Assert.True(play.PlacesToTake(portion).Count() >= 20, "Others cover it")
+        );
+        foreach (var portion in play.Portions())
         {
             var rest = portion.Transform.Position;
             play.HoldOut(portion, play.Child.PlaceOf(mouth));

@@ -19,4 +19,8 @@ public sealed class DivideDishComponent : ComponentBehaviour
 
     [Persistent]
     public SceneObject? DishPartTemplate;
+
+    /// <summary>Metres by which the portions' touch areas move apart: within a row, and from row to row.</summary>
+    [Persistent]
+    public Vector2 TouchAreaSpread = new(.14f, .1f);
 }
