@@ -146,7 +146,7 @@ public sealed class FridgeTests
         var steps = Enumerable.Range(0, 8).Select(_ => Glide(play)).ToArray();
         Assert.Equal(steps.OrderDescending(), steps);
         Assert.InRange(steps[^1], 10, 60);
-        play.Stretch("fling", () => play.Child.Wait(.7));
+        Assert.Equal(0, play.Stretch("fling", () => play.Child.Wait(.7)).Bytes);
 
         play.Child.Hold(start);
         Assert.Equal(0, Glide(play));

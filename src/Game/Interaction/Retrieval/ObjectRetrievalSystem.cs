@@ -87,12 +87,17 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     private void Retrieve(ObjectRetrieverComponent retriever, Collider collider)
     {
         if (
-            retrieving.Contains(collider)
-            || collider.Body is not { } body
-            || !IsFood(body)
-            || FindAnchor(retriever) is not { } anchor
+            !retrieving.Contains(collider)
+            && collider.Body is { } body
+            && IsFood(body)
+            && FindAnchor(retriever) is { } anchor
         )
-            return;
+            Shrink(body, collider, anchor);
+    }
+
+    /// <summary>Apart from the test, or its closures would be made for every shelf that the fridge swipes past the floor.</summary>
+    private void Shrink(Body body, Collider collider, Transform anchor)
+    {
         body.IsKinematic = true;
         retrieving.Add(collider);
         EventSystem.Publish(new ObjectRetrievalStarted { Collider = collider });
