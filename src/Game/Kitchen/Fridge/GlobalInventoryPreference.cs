@@ -1,3 +1,4 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Dish;
 
@@ -7,6 +8,12 @@ namespace Saucepan.Game.Kitchen.Fridge;
 public sealed class GlobalInventoryPreference
 {
     public List<FoodType> FoodTypes { get; init; } = [];
+}
+
+/// <summary>For authors only: one thing that a fridge could offer.</summary>
+public sealed class InventoryPreference
+{
+    public SceneObject? Template { get; init; }
 }
 
 public sealed class GlobalInventoryReactiveProperty(GlobalInventoryPreference? initial)
