@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Orrin;
+using Orrin.Scene;
 using R3;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Drawing;
@@ -51,6 +52,11 @@ public sealed class EveryFoodTests
 
             play.ChopToTheLimit(afterChop: () => Assert.All(play.OutOfTray(1), AssertOnWorktop));
             Assert.True(play.Tray(1).SerializedItems.Count > 0, $"Nothing of the {food} came home");
+            Assert.Empty(
+                play.Tray(1)
+                    .ItemEntities.Select(static piece => piece.OwnObject())
+                    .Intersect(play.Resolve<CachedIngredientsSystem>().Ingredients)
+            );
             Assert.False(play.World.Scenes.All<LineSystem>().Single().Occupied);
             Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
         }
