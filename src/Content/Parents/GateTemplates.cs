@@ -48,13 +48,16 @@ internal static class GateTemplates
     )
     {
         var gate = new SceneObject(name);
-        gate.Add(
+        var selector = gate.Add(
             new TavParentsLockOrientationSelector
             {
                 LandscapeParentsLock = makePanel(gate, false),
                 PortraitParentsLock = makePanel(gate, true),
             }
         );
+        // An open gate keeps its panel, so the tall one must still fit when the window is made wide.
+        var scaler = selector.PortraitParentsLock.Get<CanvasScaler>()!;
+        scaler.Reference = new(scaler.Reference.Y, scaler.Reference.X);
         return gate;
     }
 

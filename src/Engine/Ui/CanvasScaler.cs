@@ -21,7 +21,7 @@ public sealed class CanvasScaler : Component
         }
     }
 
-    /// <summary>The whole reference always fits, and on a tall screen it stands upright. Matching doesn't count then.</summary>
+    /// <summary>The whole reference always fits, and a wide one stands upright on a tall screen. Matching doesn't count then.</summary>
     [Persistent]
     public bool FitsEitherShape { get; set; }
 
@@ -29,7 +29,8 @@ public sealed class CanvasScaler : Component
     {
         if (FitsEitherShape)
         {
-            var share = screen / (screen.X > screen.Y ? Reference : new(Reference.Y, Reference.X));
+            var turns = screen.X <= screen.Y && Reference.X > Reference.Y;
+            var share = screen / (turns ? new(Reference.Y, Reference.X) : Reference);
             return MathF.Min(share.X, share.Y);
         }
         var byWidth = MathF.Log2(screen.X / Reference.X);

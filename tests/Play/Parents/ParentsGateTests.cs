@@ -82,6 +82,19 @@ public sealed class ParentsGateTests
     }
 
     [Fact]
+    public void A_gate_that_opened_in_a_tall_window_still_fits_a_wide_one()
+    {
+        using var play = new SingleScene(Sample);
+        play.Resize(WindowSize.Tall);
+        Ask(play);
+        play.Resize(WindowSize.Usual);
+        play.Picture("gate-widened");
+        var card = play.Find("Gate/ShakeSpace/Body/Card").Get<RectTransform>()!;
+        var top = card.Transform.TransformPoint(new(0, card.Rect.Top, 0));
+        Assert.InRange(top.Y, 0, play.World.Screen.Size.Value.Y);
+    }
+
+    [Fact]
     public void Escape_is_swallowed_while_busy_then_deletes_and_then_closes()
     {
         using var play = new SingleScene(Sample);
