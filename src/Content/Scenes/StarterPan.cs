@@ -36,6 +36,8 @@ internal sealed class StarterPan : Behaviour, ILateUpdated
         isLogoLeaving |= Film.Time >= FilmTimes.End - FilmCurtain.FadeSeconds / 4;
         lastLogoAlpha = logoAlpha;
         // Only in the second half of the fade, so that two pots are hardly seen through each other.
-        Pan.Alpha = isLogoLeaving ? Math.Max(0, 1 - 2 * logoAlpha) * Wall.Color.A : 0;
+        var coming = isLogoLeaving ? Math.Max(0, 1 - 2 * logoAlpha) : 0;
+        // It goes last: fading with the wall, it would turn pale while the wall still veils the pan below.
+        Pan.Alpha = coming * Math.Min(1, 4 * Wall.Color.A);
     }
 }

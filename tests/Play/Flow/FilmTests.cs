@@ -115,6 +115,21 @@ public sealed class FilmTests
     }
 
     [Fact]
+    public void After_a_deep_link_no_film_stands_in_the_title_and_the_wall_fades()
+    {
+        using var play = new Playthrough(prepare: world =>
+            world.Settings.Set("AccessPointKey", "anywhere")
+        );
+        play.Child.WaitUntil(
+            () => TavStarter.Instance?.state == TavStarterState.Releasing,
+            "the release"
+        );
+        play.Child.Wait(0.8);
+        Assert.Null(play.Child.TryFind("Film"));
+        Assert.Equal(0.5, Wall(play).Color.A, 0.1);
+    }
+
+    [Fact]
     public void In_a_tall_window_the_film_is_a_band_and_a_tap_beside_it_counts()
     {
         using var play = new Playthrough();

@@ -119,6 +119,8 @@ public sealed class TavStarter : Behaviour
         if (TavDeepLinker.HasAccessPointData())
         {
             TavStarterLogHelper.Log("Skipping intro video due to deep links.");
+            // The film is being prepared already, and its set would stand in the game's scene.
+            player.video.DisableVideo();
             HandleOnPlayerComplete();
         }
         else
