@@ -9,6 +9,7 @@ using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Parents;
 
 namespace Saucepan.Play.Leaving;
 
@@ -18,7 +19,7 @@ public sealed class LeavingTests
     private const int Rounds = 10;
 
     [Fact]
-    public void Ten_visits_with_a_cooked_pizza_leave_nothing_behind()
+    public void Ten_visits_with_a_cooked_pizza_and_the_settings_leave_nothing_behind()
     {
         using var play = new Playthrough();
         var loudspeaker = new Mixer(waits: true);
@@ -46,6 +47,9 @@ public sealed class LeavingTests
                 play.Child.TapOnceThere("Exit");
                 play.Child.Wait(0.5);
                 play.Child.Tap("Exit");
+                play.OpenSettings();
+                play.Child.Tap("Settings/Close");
+                play.Child.Tap("Center/Close");
                 play.ComeIn();
                 play.Child.Wait(3);
                 // What sounds once has died away by then.

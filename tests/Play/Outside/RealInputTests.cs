@@ -96,17 +96,34 @@ public sealed class RealInputTests : IDisposable
         Close();
     }
 
-    private static Vector2 PixelOf(Playthrough twin, string name, WindowSize size)
+    [LinuxFact]
+    public void The_wheel_scrolls_the_list_under_the_mouse_down_and_up_again()
+    {
+        const string scene = "Samples/Screen";
+        using var twin = new SingleScene(scene);
+        var first = twin.Find("View/Content").Children[0].Path;
+        var place = PixelOf(twin, first, First);
+
+        Open(First, "--scene", scene);
+        game.WaitUntil(() => Click(place).Contains(first), "the list");
+        Hand("click --repeat 2 5");
+        game.WaitUntil(() => !Click(place).Contains(first), "the list to scroll down");
+        Hand("click --repeat 2 4");
+        game.WaitUntil(() => Click(place).Contains(first), "the list to scroll up");
+        Close();
+    }
+
+    private static Vector2 PixelOf(PlayedGame twin, string name, WindowSize size)
     {
         twin.Resize(size);
         var place = twin.Child.PlaceOf(twin.Find(name));
         return new Vector2(place.X, Screen.Height - place.Y) * twin.World.Screen.Scale;
     }
 
-    private void Open(WindowSize expected)
+    private void Open(WindowSize expected, params string[] arguments)
     {
         game?.Dispose();
-        game = new(home.Path, [$"DISPLAY={desk.Display}"]);
+        game = new(home.Path, [$"DISPLAY={desk.Display}"], arguments);
         game.WaitUntil(() => Hand("getwindowfocus getwindowname") == "Saucepan", "the window");
         window = Hand("getwindowfocus");
         WaitForSize(expected);

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ui;
 using Tav.Base.Tweening;
 
@@ -75,7 +74,7 @@ public sealed class DialogBox : Behaviour
         button.SceneObject.GetInChildren<Text>(includeInactive: true)!.Content = label ?? "";
         button.Clicked.Subscribe(_ =>
         {
-            World.Sounds.Post(ClickSound, SoundAction.Play);
+            ButtonSound.Play(ClickSound);
             Close(result);
         });
     }
