@@ -5,6 +5,7 @@ using Saucepan.Game.Cutting;
 using Saucepan.Game.Dining;
 using Saucepan.Game.Flow;
 using Saucepan.Game.Foundation;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction;
 using Saucepan.Game.Presentation;
 
@@ -31,6 +32,7 @@ public static class KernelSystems
         resources.AddKernel("Dining", DiningSystems.Add);
         resources.AddKernel("Pieces", CuttingSystems.AddPieces);
         resources.AddKernel("Cutting", CuttingSystems.Add);
+        resources.AddKernel("Heat", HeatSystems.Add);
         resources.AddKernel("Sound", PresentationSystems.AddSound);
         resources.AddKernel("Presentation", PresentationSystems.Add);
         resources.AddKernel("Screen", PresentationSystems.AddScreen);

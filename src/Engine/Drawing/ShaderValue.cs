@@ -52,6 +52,9 @@ public enum ShaderValue
     Clip2,
     Position2,
     Radius2,
+
+    /// <summary>Food: how much of the whole piece is browned (x) and burnt (y), which shows on its other side, too.</summary>
+    Browning,
 }
 
 /// <summary>A few values for a shader; those not set are left to whoever is asked next.</summary>

@@ -40,4 +40,8 @@ public sealed class ParticleCollisionSettings
     /// <summary>Tells the rules about hits.</summary>
     [Persistent]
     public bool SendsMessages { get; set; } = true;
+
+    /// <summary>Particles stay on the side that its up points to, and slide along it. Needs no <see cref="Enabled"/>.</summary>
+    [Persistent]
+    public Transform? Plane { get; set; }
 }

@@ -325,9 +325,26 @@ public sealed class ParticleSystem : Renderer, IFacing
             particle.Position += particle.Velocity * Clock.Delta;
             particle.Rotation += particle.Spin * Clock.Delta;
         }
+        if (Collision.Plane.OrNull() is { } plane)
+            SlideAlong(plane);
         if (Collision.Enabled)
             collider.Collide(this);
         if (!IsEmitting && ParticleCount == 0)
             IsPlaying = false;
+    }
+
+    private void SlideAlong(Transform plane)
+    {
+        var toSpace = SpaceMatrix.Inverse();
+        var point = Vector3.Transform(plane.Position, toSpace);
+        var normal = Vector3.Normalize(Vector3.TransformNormal(plane.Up, toSpace));
+        foreach (ref var particle in Particles)
+        {
+            var beyond = Vector3.Dot(point - particle.Position, normal);
+            if (beyond <= 0)
+                continue;
+            particle.Position += normal * beyond;
+            particle.Velocity -= normal * MathF.Min(Vector3.Dot(particle.Velocity, normal), 0);
+        }
     }
 }

@@ -47,7 +47,8 @@ public sealed class Mixer(bool waits = false)
         float pitch,
         float fadeSeconds,
         Placement placement,
-        double fromSeconds = 0
+        double fromSeconds = 0,
+        float volume = 1
     )
     {
         lock (gate)
@@ -65,8 +66,19 @@ public sealed class Mixer(bool waits = false)
                 return;
             if (same == MostAlike)
                 oldest!.End(Ramp);
-            voices.Add(new Voice(entry, pitch, fadeSeconds, placement, fromSeconds));
+            voices.Add(
+                new Voice(entry, pitch, fadeSeconds, placement, fromSeconds) { Level = new(volume) }
+            );
         }
+    }
+
+    /// <summary>Turns what plays of one sound up or down; it runs on while it is silent.</summary>
+    internal void SetVolume(SoundEntry entry, float volume, float seconds)
+    {
+        lock (gate)
+            foreach (var voice in voices)
+                if (voice.Entry == entry)
+                    voice.Level.To(volume, seconds);
     }
 
     internal void Stop(SoundEntry entry, float fadeSeconds)
@@ -114,6 +126,8 @@ public sealed class Mixer(bool waits = false)
 
         public SoundEntry Entry { get; }
 
+        public required Glide Level { get; init; }
+
         public bool IsEnding { get; private set; }
 
         public void End(float seconds)
@@ -149,12 +163,13 @@ public sealed class Mixer(bool waits = false)
                 var (l, r) = clip.At(place);
                 var (l2, r2) = clip.At(next);
                 var between = (float)(at - place);
-                var volume = fade.At(i) * bus.At(i);
+                var volume = fade.At(i) * Level.At(i) * bus.At(i);
                 stereo[i * 2] += (l + (l2 - l) * between) * volume * left;
                 stereo[i * 2 + 1] += (r + (r2 - r) * between) * volume * right;
                 at += pitch;
             }
             fade.Skip(stereo.Length / 2);
+            Level.Skip(stereo.Length / 2);
             return !IsEnding || fade.At(0) > 0;
         }
     }

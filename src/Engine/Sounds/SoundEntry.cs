@@ -30,8 +30,14 @@ public sealed class SoundEntry(string name, Func<SoundClip> make)
     /// <summary>Each time up to this share higher or lower, so that a row of equal sounds stays alive.</summary>
     public float PitchSpread { get; init; }
 
+    /// <summary>Sounds that start and stop with this one, and are heard while a parameter is high enough.</summary>
+    public IReadOnlyList<SoundLayer> Layers { get; init; } = [];
+
     /// <summary>Made when it is first wanted, on another thread: some tunes take a while.</summary>
     public Task<SoundClip> Clip => clip.Value;
 
     private readonly Lazy<Task<SoundClip>> clip = new(() => Task.Run(make));
 }
+
+/// <summary>Is heard while the named parameter of its sound is at least <paramref name="From"/>.</summary>
+public sealed record SoundLayer(string Parameter, float From, SoundEntry Entry);

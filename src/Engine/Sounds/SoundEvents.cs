@@ -28,6 +28,7 @@ public sealed class SoundEvents(World world)
     public const string DynamicMixer = "DynamicMixer";
 
     private const float FadeSeconds = 1;
+    private const float LayerSeconds = 0.4f;
 
     // Position 0 means "not listed", so nothing real stands there.
     private readonly List<SoundEntry?> entries = [null];
@@ -35,6 +36,7 @@ public sealed class SoundEvents(World world)
     private readonly Dictionary<string, MixPreset> presets = [];
     private readonly List<string> activePresets = [];
     private readonly HashSet<string> missed = [];
+    private readonly Dictionary<(string Sound, string Parameter), float> parameters = [];
     private readonly List<Mixer> mixers = [];
     private Task making = Task.CompletedTask;
 
@@ -67,8 +69,10 @@ public sealed class SoundEvents(World world)
         positions.Add(entry.Name, entries.Count);
         entries.Add(entry);
         // Ready before they are wanted, but one after the other: the start of the game needs the other threads.
-        if (mixers.Count > 0)
-            making = making.ContinueWith(_ => entry.Clip, TaskScheduler.Default).Unwrap();
+        if (mixers.Count == 0)
+            return;
+        foreach (var part in entry.Layers.Select(static layer => layer.Entry).Prepend(entry))
+            making = making.ContinueWith(_ => part.Clip, TaskScheduler.Default).Unwrap();
     }
 
     public void AddPreset(MixPreset preset) => presets.Add(preset.Name, preset);
@@ -98,6 +102,23 @@ public sealed class SoundEvents(World world)
             Play(entries[position]!, action, parameter as Component);
     }
 
+    /// <summary>0 until it is set.</summary>
+    public float GetParameter(string name, string parameter) =>
+        parameters.GetValueOrDefault((name, parameter));
+
+    /// <summary>Fades the sound's layers in and out. The value also holds for every later start.</summary>
+    public void SetParameter(string name, string parameter, float value)
+    {
+        parameters[(name, parameter)] = value;
+        if (entries.ElementAtOrDefault(Find(name)) is { } entry)
+            foreach (var layer in entry.Layers)
+            foreach (var mixer in mixers)
+                mixer.SetVolume(layer.Entry, VolumeOf(layer, entry), LayerSeconds);
+    }
+
+    private float VolumeOf(SoundLayer layer, SoundEntry entry) =>
+        GetParameter(entry.Name, layer.Parameter) >= layer.From ? 1 : 0;
+
     private void Play(SoundEntry entry, SoundAction action, Component? source)
     {
         switch (action)
@@ -122,7 +143,17 @@ public sealed class SoundEvents(World world)
         var pitch = 1 + entry.PitchSpread * (world.Looks.NextSingle() * 2 - 1);
         var placement = Place(source);
         foreach (var mixer in mixers)
+        {
             mixer.Start(entry, pitch, fadeSeconds, placement);
+            foreach (var layer in entry.Layers)
+                mixer.Start(
+                    layer.Entry,
+                    pitch,
+                    fadeSeconds,
+                    placement,
+                    volume: VolumeOf(layer, entry)
+                );
+        }
     }
 
     /// <summary>For an <see cref="AudioSource"/>, whose clips are not in the table.</summary>
@@ -136,6 +167,8 @@ public sealed class SoundEvents(World world)
     {
         foreach (var mixer in mixers)
             mixer.Stop(entry, fadeSeconds);
+        foreach (var layer in entry.Layers)
+            End(layer.Entry, fadeSeconds);
     }
 
     private Placement Place(Component? source)

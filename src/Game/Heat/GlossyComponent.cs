@@ -1,4 +1,6 @@
+using Orrin.Scene;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Values;
 
 namespace Saucepan.Game.Heat;
@@ -14,4 +16,7 @@ public sealed class GlossyComponent : ComponentBehaviour
         get => glossy.Value;
         set => glossy.Value = value;
     }
+
+    internal ValueTween RaiseToFull(float seconds) =>
+        ValueTween.Of(Glossy, 1, seconds, gloss => Glossy = gloss).EndingWith(this);
 }

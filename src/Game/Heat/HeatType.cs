@@ -1,3 +1,5 @@
+using Saucepan.Game.Foundation.Values;
+
 namespace Saucepan.Game.Heat;
 
 public enum HeatType
@@ -9,4 +11,12 @@ public enum HeatType
     Deepfry = 4,
     DeepfryPot = 5,
     Grill = 6,
+}
+
+public static class HeatTypeUtilities
+{
+    private static readonly IReadOnlyDictionary<HeatType, string> Names = NameTable.Of<HeatType>();
+
+    public static string AsString(this HeatType type) =>
+        Names.GetValueOrDefault(type) ?? type.ToString();
 }

@@ -47,3 +47,10 @@ public sealed class MoveAndRotateTweenSequence : MovableTweenSequence
     private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
         base.Move(movable, place, seconds).Join(movable.TurnTo(place.Rotation, seconds));
 }
+
+/// <summary>Gets there in one hop.</summary>
+public sealed class JumpTweenSequence(float height) : MovableTweenSequence
+{
+    private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
+        new Sequence().Append(movable.JumpTo(place.Position, height, 1, seconds));
+}
