@@ -97,7 +97,8 @@ internal static class Ingredients
             food.Add(new HullCollider { Points = hull.Value });
             food.Add<DraggableComponent>();
             food.Add(new FoodTypeComponent { Type = Type });
-            food.Add<HeatableComponent>();
+            // The pot's intensity is 1/128 for each level: done in 20, 10 and 7 seconds.
+            food.Add(new HeatableComponent { BoilSpeed = 6.4f, SteamSpeed = 6.4f });
             food.Add(Colors(flesh.Value));
             var volume = cubicMetres.Value * ShapeSystem.CubicCentimetres;
             food.Add(

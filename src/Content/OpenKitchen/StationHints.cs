@@ -54,12 +54,14 @@ internal static class StationHints
         {
             var wiggle = Shake(p.Time, .1f, 1.4f, 4);
             var toss = Bump(p.Time, 1.45f, 2);
-            p.Move(Thing, .05f * wiggle, .07f * Bump(p.Time, 0, 1.5f) + .2f * toss, 0);
-            p.Turn(Thing, 22 * toss, 28 * wiggle, 14 * wiggle);
+            p.Move("WigglingPan", .05f * wiggle, .07f * Bump(p.Time, 0, 1.5f) + .2f * toss, 0);
+            p.Turn("WigglingPan", 22 * toss, 28 * wiggle, 14 * wiggle);
+            Size(p, "WigglingPan", 1.2f * Appearing(p));
         })
     )
     {
-        FindThing = Nearby<AbsorberComponent>,
+        // The burner is empty while the child is away.
+        Props = new("WigglingPan") { Pieces = [Pots.Pan.Prop] },
     };
 
     /// <summary>Button and lamp turn into eyes, and one of them winks twice.</summary>

@@ -1,89 +1,100 @@
 using Saucepan.Content.Cooking;
+using Saucepan.Content.FridgeContents;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
-using Saucepan.Engine.Values;
-using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 
 namespace Saucepan.Content.Samples;
 
 /// <summary>
-/// Food in hot fat, raw on the left, done in the middle and burnt on the right. All begin raw, and each is taken off
-/// when it has reached its place in the row.
+/// The fridge's foods on hot iron, each three times: raw, done and burnt. They get real heat steps and are turned over
+/// and over, until the second is browned and the third burnt.
 /// </summary>
 internal static class BrowningSample
 {
-    private const float Distance = .17f;
-
-    private static readonly (float Fried, float Burnt)[] Steps =
-    [
-        (0, 0),
-        (.3f, 0),
-        (.6f, 0),
-        (1, 0),
-        (1, .25f),
-        (1, .5f),
-        (1, 1),
-    ];
-
-    private static readonly FoodType[] Foods =
-    [
-        FoodType.Sausage,
-        FoodType.Potato,
-        FoodType.Beef,
-        FoodType.Mushroom,
-    ];
+    private const int Columns = 4;
 
     public static readonly SceneDefinition Definition = new("Samples/Browning", Build, Prepare);
 
     private static void Prepare() =>
-        Parallel.ForEach(Foods, static food => Ingredients.Of(food).Prepare());
+        Parallel.ForEach(FridgeStock.Foods, static food => Ingredients.Of(food).Prepare());
 
     private static void Build(Scene scene)
     {
-        Studio.Open(scene, new(0, 1.6f, 1.5f), new(0, 0, .02f), 18.8f);
-        for (var row = 0; row < Foods.Length; row++)
-        for (var step = 0; step < Steps.Length; step++)
-        {
-            var food = Ingredients.Of(Foods[row]).Make();
-            food.Get<Body>()!.IsKinematic = true;
-            food.Transform.Position = new(
-                (step - (Steps.Length - 1) / 2f) * Distance,
-                .04f,
-                (row - (Foods.Length - 1) / 2f) * .13f
-            );
-            food.Add(new Fire { Goal = Steps[step] });
-            scene.Add(food);
-        }
+        Studio.Open(scene, new(0, 3.3f, 2.7f), new(0, 0, .03f), 18.8f);
+        var iron = scene.Add("Iron");
+        var heater = iron.Add(
+            new HeaterComponent
+            {
+                HeatType = { Value = HeatType.Fry },
+                HeatOrigin = iron.Transform,
+                HeatInterval = 1,
+                HeatDepth = .04f,
+                HeatIntensity = { Value = .25f },
+            }
+        );
+        foreach (var (i, name) in FridgeStock.Foods.Index())
+            for (var stage = 0; stage < 3; stage++)
+            {
+                var food = Ingredients.Of(name).Make();
+                food.Get<Body>()!.IsKinematic = true;
+                food.Transform.Position = new(
+                    (i % Columns - 1.5f) * .52f + (stage - 1) * .16f,
+                    0,
+                    (i / Columns - 3.5f) * .21f
+                );
+                food.Transform.LocalEulerAngles = new(0, 35, 0);
+                food.Transform.LocalScale = new(
+                    MathF.Min(1.4f, .16f / FoodCatalog.Get(name).Mesh.Bounds.Size.Length() * 1.3f)
+                );
+                food.Add(new Frying { Heater = heater, Stage = stage });
+                scene.Add(food);
+            }
     }
 
-    /// <summary>Fries first, and burns what is left in the pan.</summary>
-    private sealed class Fire : Behaviour, IUpdated
+    private sealed class Frying : Behaviour, IUpdated
     {
-        private const float Speed = .02f;
+        private int turns;
 
-        public (float Fried, float Burnt) Goal { get; init; }
+        public HeaterComponent Heater { get; init; } = null!;
+
+        public int Stage { get; init; }
 
         public void OnUpdate()
         {
-            var heat = Get<HeatableComponent>()!;
-            if (!Rise(heat.FriedPercent, Goal.Fried) && !Rise(heat.BurntPercent, Goal.Burnt))
+            var food = Get<HeatableComponent>()!;
+            var box = Get<MeshRenderer>()!.LocalBounds;
+            Transform.Position = Transform.Position with
+            {
+                Y = -box.Min.Y * Transform.LocalScale.Y,
+            };
+            if (
+                Stage == 0
+                || (
+                    Stage == 1
+                        ? food.FriedPercent.Value >= .6f || food.BurntPercent.Value > .04f
+                        : food.BurntPercent.Value >= .55f
+                )
+            )
                 return;
-            var (fried, burnt) = (heat.FriedPercent.Value, heat.BurntPercent.Value);
-            var look = Get<MeshRenderer>()!;
-            Array.Fill(look.Mesh!.Paint, new(0, fried, burnt));
-            look.Mesh.PaintChanged();
-            look.Material!.Values.Set(ShaderValue.Curing, fried);
-        }
-
-        private static bool Rise(ReactiveValue<float> share, float goal)
-        {
-            if (share.Value >= goal)
-                return false;
-            share.Value = MathF.Min(goal, share.Value + Speed);
-            return true;
+            food.Heater.Value = Heater;
+            // Instead of turning the food, the iron is laid against one side after the other.
+            var side =
+                (turns / 2 % 3) switch
+                {
+                    0 => Vector3.UnitY,
+                    1 => Vector3.UnitX,
+                    _ => Vector3.UnitZ,
+                } * (turns++ % 2 * 2 - 1);
+            var touch = Transform.TransformPoint(box.Center + side * box.Extents);
+            var normal = Transform.TransformDirection(side);
+            food.HeatPlane = new(normal, -Vector3.Dot(normal, touch));
+            food.Heating.Value = true;
+            Get<GlossyComponent>()!.Glossy = 1;
         }
     }
 }

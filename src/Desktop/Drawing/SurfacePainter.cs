@@ -157,6 +157,10 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
             program.Find("overlay"),
             renderer.ValueOf(ShaderValue.Overlay, Vector4.Zero)
         );
+        ShaderProgram.Set(
+            program.Find("browning"),
+            renderer.ValueOf(ShaderValue.Browning, Vector4.Zero)
+        );
         ShaderProgram.Set(program.Find("cooked"), renderer.ValueOf(ShaderValue.Done, Vector4.Zero));
         ShaderProgram.Set(
             program.Find("state"),

@@ -5,6 +5,8 @@ namespace Saucepan.Content.Models.Cookware;
 /// <summary>What stands on the stove. Everything rests on y = 0; pans point their handle along +x.</summary>
 public static class Pots
 {
+    internal const float BasketHeight = .069f;
+
     private static readonly Paint Teal = new("4FB8B0", .5f);
     private static readonly Paint Red = new("F0705A", .45f);
     private static readonly Paint Enamel = new("F3EDE6", .35f);
@@ -13,7 +15,7 @@ public static class Pots
     private static readonly Paint Metal = new(Palette.Steel, .7f);
 
     public static readonly Vessel Pot = new(
-        new("Pot", () => Part.Join(PotBody(), Ears(.134f, .112f)))
+        new("Pot", MakePot)
         {
             Pieces = [new Prop("Lid", () => Lid(.132f, Teal)) { At = new(0, .155f, 0) }],
         },
@@ -32,25 +34,47 @@ public static class Pots
 
     /// <summary>A pot of oil with a basket that hangs in it or above it.</summary>
     public static readonly Vessel DeepFryer = new(
-        new("DeepFryer", () => Part.Join(FryerBody(), Ears(.14f, .11f)))
+        new("DeepFryer", MakeFryer)
         {
-            Pieces = [new Prop("Oil", Oil), new Prop("Basket", Basket) { At = new(0, .035f, 0) }],
+            Pieces =
+            [
+                new Prop("Oil", () => Surface(.125f)) { At = new(0, .078f, 0), Shade = 0 },
+                new Prop("Basket", Basket) { At = new(0, .045f, 0) },
+            ],
         },
-        Hollow.Round(.108f, .035f, .112f, .15f)
+        Hollow.Round(.108f, .045f, .112f, .11f)
     );
 
     public static readonly Vessel Steamer = new(
         new("Steamer", MakeSteamer)
         {
-            Pieces = [new Prop("Lid", () => Lid(.13f, Grip)) { At = new(0, .1f, 0) }],
+            Pieces = [new Prop("Lid", SteamerLid) { At = new(0, .089f, 0) }],
         },
-        Hollow.Round(.115f, .03f, .118f, .095f)
+        Hollow.Round(.102f, .027f, .105f, .085f)
     );
 
     public static readonly Vessel Strainer = new(
         new("Strainer", MakeStrainer),
         Hollow.Round(.07f, .022f, .125f, .105f)
     );
+
+    /// <summary>The level surface of water or oil; its material gives the colour.</summary>
+    internal static Part Surface(float radius) =>
+        Part.Lathe(
+                0,
+                44,
+                new(radius, -.001f),
+                new(radius - .004f, 0),
+                new(radius / 2, 0),
+                new(0, 0)
+            )
+            .Painted(new Paint("FFFFFF", .7f));
+
+    internal static Part MakePot() => Part.Join(PotBody(), Ears(.134f, .112f));
+
+    internal static Part MakeFryer() => Part.Join(FryerBody(), Ears(.14f, .07f));
+
+    internal static Part SteamerLid() => Lid(.116f, Grip);
 
     private static Part PotBody() =>
         Glaze.Turned(
@@ -71,22 +95,18 @@ public static class Pots
     private static Part FryerBody() =>
         Glaze.Turned(
             new(Palette.Yellow, .45f),
-            Iron,
+            new("B5763A", .35f),
             .01f,
             44,
             new(0, 0),
             new(.125f, 0),
             new(.134f, .03f),
-            new(.136f, .15f),
-            new(.142f, .158f),
-            new(.126f, .16f),
+            new(.136f, .1f),
+            new(.142f, .108f),
+            new(.126f, .11f),
             new(.124f, .016f),
             new(0, .014f)
         );
-
-    private static Part Oil() =>
-        Part.Lathe(.003f, 36, new(.124f, .088f), new(.118f, .09f), new(.06f, .09f), new(0, .09f))
-            .Painted(new Paint("F2B33D", .7f));
 
     /// <summary>Two bow handles at the sides.</summary>
     private static Part Ears(float radius, float height)
@@ -128,7 +148,7 @@ public static class Pots
                 .Painted(Grip)
         );
 
-    private static Part MakePan() =>
+    internal static Part MakePan() =>
         Part.Join(
             Glaze.Turned(
                 Red,
@@ -198,12 +218,14 @@ public static class Pots
     }
 
     /// <summary>A wire basket with a long handle; its floor is y = 0.</summary>
-    private static Part Basket()
+    internal static Part Basket()
     {
         var parts = new List<Part>();
         for (var ring = 0; ring < 4; ring++)
-            parts.Add(Hoop(.108f + .002f * ring, ring * .036f, ring == 3 ? .005f : .0028f));
-        var rib = Part.Tube(5, new(0, 0, .108f, .0026f), new(0, .108f, .114f, .0026f));
+            parts.Add(
+                Hoop(.108f + .002f * ring, ring * BasketHeight / 3, ring == 3 ? .005f : .0028f)
+            );
+        var rib = Part.Tube(5, new(0, 0, .108f, .0026f), new(0, BasketHeight, .114f, .0026f));
         for (var i = 0; i < 16; i++)
             parts.Add(rib.TurnY(i * 22.5f));
         var wire = Part.Tube(5, new(-.1f, 0, 0, .0024f), new(.1f, 0, 0, .0024f));
@@ -216,12 +238,12 @@ public static class Pots
             Part.Join([.. parts]).Painted(Metal),
             Part.Tube(
                     8,
-                    new(.11f, .108f, 0, .006f),
-                    new(.15f, .15f, 0, .006f),
-                    new(.19f, .165f, 0, .007f)
+                    new(.11f, BasketHeight, 0, .006f),
+                    new(.135f, .085f, 0, .006f),
+                    new(.16f, .09f, 0, .007f)
                 )
                 .Painted(Metal),
-            Part.Tube(12, new(.185f, .165f, 0, .013f), new(.27f, .18f, 0, .015f)).Painted(Red)
+            Part.Tube(12, new(.155f, .09f, 0, .013f), new(.225f, .097f, 0, .015f)).Painted(Red)
         );
     }
 
@@ -238,8 +260,8 @@ public static class Pots
             )
             .Painted(Metal);
 
-    /// <summary>A bamboo steamer.</summary>
-    private static Part MakeSteamer()
+    /// <summary>A bamboo steamer that fits into the pot.</summary>
+    internal static Part MakeSteamer()
     {
         var band = new Paint(Palette.DarkWood, .25f);
         return Part.Lathe(
@@ -262,7 +284,8 @@ public static class Pots
                 Shape.Radius(p) > .128f && p.Y is < .02f or > .08f ? band
                 : p.Y < .034f ? Furniture.Wood.Grain(p, Palette.LightWood, .012f)
                 : new Paint("F0CB93", .25f)
-            );
+            )
+            .Scaled(.89f);
     }
 
     private static Part MakeStrainer()

@@ -8,6 +8,9 @@ internal static class Stove
 {
     public const float Width = .8f;
 
+    /// <summary>Degrees from one of the knob's marks to the next.</summary>
+    public const float KnobStep = 60;
+
     /// <summary>Where cookware stands on the burner.</summary>
     public static readonly Vector3 Burner = new(0, Cabinet.Height + .032f, .28f);
 
@@ -31,11 +34,12 @@ internal static class Stove
             new Prop("KnobMount")
             {
                 At = Dial,
+                Turned = new(0, -90, 0),
                 Pieces = [new("Knob", Knob) { CastsShadow = false }],
             },
             new Prop("Lamp", Lamp)
             {
-                At = Dial + new Vector3(.105f, -.004f, 0),
+                At = Dial + new Vector3(.115f, -.004f, 0),
                 CastsShadow = false,
             },
         ],
@@ -96,9 +100,19 @@ internal static class Stove
         );
     }
 
+    /// <summary>With a grey mark for off, and a larger and redder one for each level.</summary>
     private static Part DialPlate() =>
-        Part.Lathe(0, 40, new(.057f, 0), new(.055f, .004f), new(.05f, .004f), new(0, .004f))
-            .Painted(new Paint(Palette.Cream, .2f));
+        Part.Join([
+            Part.Lathe(0, 40, new(.06f, 0), new(.058f, .004f), new(.05f, .004f), new(0, .004f))
+                .Painted(new Paint(Palette.Cream, .2f)),
+            .. ((string[])["9A93A3", "FFB02E", Palette.Orange, Palette.Tomato]).Select(
+                (color, level) =>
+                    Part.Egg(.004f + .0013f * level, .002f, .004f + .0013f * level, 10)
+                        .At(.0505f, .004f, 0)
+                        .TurnY(level * KnobStep)
+                        .Painted(color)
+            ),
+        ]);
 
     private static Part Knob() =>
         Part.Join(
@@ -106,14 +120,14 @@ internal static class Stove
                     .01f,
                     28,
                     new(0, 0),
-                    new(.045f, 0),
-                    new(.042f, .022f),
-                    new(.033f, .028f),
-                    new(0, .03f)
+                    new(.04f, 0),
+                    new(.037f, .012f),
+                    new(.03f, .017f),
+                    new(0, .018f)
                 )
                 .Painted(new Paint(Palette.Yellow, .45f)),
-            Part.Box(.014f, .014f, .04f, .006f)
-                .At(0, .03f, -.016f)
+            Part.Box(.014f, .016f, .046f, .006f)
+                .At(0, .02f, -.012f)
                 .Painted(new Paint(Palette.White, .3f))
         );
 

@@ -86,21 +86,46 @@ float among(vec3 normal)
 uniform vec4 overlay;
 uniform vec4 cooked; // what it turns into, and how much
 
+uniform vec4 browning; // of the whole piece: browned, burnt
+
+// Blotches about a centimetre wide with finer ones in them, from -1 to 1.
+float mottle()
+{
+    vec3 at = local_ * 210.0;
+    vec3 bent = at + 1.5 * sin(at.yzx * 0.83 + at.zxy * 0.47);
+    vec3 fine = sin(bent.zxy * 2.9 + bent.yzx * 1.3);
+    return dot(sin(bent), vec3(0.24)) + dot(fine, fine.yzx) * 0.2;
+}
+
 // What heat does: golden where fried, dark bars where grilled, black where burnt. The food keeps its own colour below.
 vec3 cook(vec3 raw, inout float gloss)
 {
     vec3 heat = clamp(paint_.rgb, 0.0, 1.0);
-    vec3 done = mix(raw, raw * vec3(1.0, 0.86, 0.70), state.x * 0.8);
-    done = mix(done, linear(cooked.rgb) * (0.4 + bright(raw)), state.x * cooked.a);
-    vec3 golden = mix(done * vec3(1.0, 0.66, 0.34), vec3(0.72, 0.27, 0.035), 0.35);
-    done = mix(done, golden, heat.g);
+    // A piece fried on one side is only a third cured, and must look well on its way.
+    float cured = smoothstep(0.0, 0.7, state.x + browning.x * 0.6);
+    vec3 done = mix(raw, raw * (0.72 + 0.28 * raw / max(max(raw.r, raw.g), 0.01)), cured);
+    done = mix(done, linear(cooked.rgb) * (0.55 + 0.6 * bright(raw)), cured * cooked.a);
+
+    float blotch = mottle();
+    float rim = smoothstep(0.98, 0.6, abs(normalize(normal_).y));
+    // Gold creeps up ahead of the heat, so that it shows from above before the piece is turned.
+    float fried = max(heat.g, min(browning.x * 1.1, 0.45) * step(heat.r, 0.0));
+    vec3 golden = mix(done * vec3(1.0, 0.70, 0.30), vec3(0.80, 0.36, 0.045) * (0.45 + 0.7 * bright(done)), 0.4);
+    done = mix(done, golden, smoothstep(0.02, 0.7, fried * (1.0 + 0.45 * blotch)));
+    float crust = smoothstep(0.45, 1.0, heat.g) * smoothstep(-0.45, 0.75, blotch + 0.45 * rim);
+    done = mix(done, golden * vec3(0.50, 0.30, 0.22), crust * 0.85);
+
     float bar = smoothstep(0.35, 0.75, sin(local_.x * 330.0 + local_.z * 110.0));
     vec3 toasted = mix(done * vec3(0.95, 0.70, 0.48), vec3(0.115, 0.038, 0.014), bar * 0.9);
     done = mix(done, toasted, heat.r);
-    done = mix(done, vec3(0.040, 0.024, 0.020) + done * 0.05, heat.b * 0.95);
-    gloss = mix(gloss, 0.12, heat.b);
+
+    // Through dark brown to black; the whole piece scorches as its share grows.
+    float burnt = clamp(max(heat.b, browning.y * 1.75) * (1.1 + 0.3 * blotch), 0.0, 1.0);
+    done *= mix(vec3(1.0), vec3(0.50, 0.33, 0.24), smoothstep(0.05, 0.6, burnt));
+    done = mix(done, vec3(0.026, 0.019, 0.018) + raw * 0.022, smoothstep(0.3, 1.0, burnt));
+    gloss = mix(max(gloss, state.y * (0.72 + 0.2 * blotch)), 0.1, smoothstep(0.3, 0.9, burnt));
     // A little of the tint: the paint has browned the food already.
-    return mix(done, done * linear(0.7 + 0.3 * overlay.rgb), overlay.a);
+    return mix(done, done * linear(0.85 + 0.15 * overlay.rgb), overlay.a);
 }
 #endif
 
@@ -158,7 +183,9 @@ vec3 surface(out float gloss, out float alpha)
 #elif defined(DESATURATED)
     albedo = mix(vec3(bright(albedo)), vec3(0.42), 0.35);
 #endif
+#ifndef FOOD
     gloss = max(gloss, state.y);
+#endif
     return albedo;
 }
 
@@ -230,6 +257,12 @@ void main()
     float glance = max(dot(normal, normalize(view + sunWay)), 0.0);
     float shine = pow(glance, mix(10.0, 70.0, gloss)) * max(gloss - 0.05, 0.0) * sun * open;
     light += sunColor * shine * 0.36;
+#ifdef FOOD
+    // Fat mirrors the window in small glints, also on flat faces that the sun doesn't glance off.
+    vec3 wobble = sin(local_ * 520.0 + 2.0 * sin(local_.yzx * 310.0));
+    float glint = dot(normalize(normal + 0.13 * wobble), normalize(view + vec3(-0.15, 1.0, -0.35)));
+    light += smoothstep(0.972, 0.997, glint) * state.y * smoothstep(0.2, 0.6, gloss) * open * vec3(0.26, 0.23, 0.18);
+#endif
 #ifdef FOOD
     // A cut face is flat, so the sun would hardly ever glance off it. Its juice glistens instead, until heat dries it.
     float wet = step(0.8, gloss_) * (1.0 - min(paint_.r + paint_.g + paint_.b, 1.0));

@@ -11,6 +11,7 @@ using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Fluids.Stirring;
 using Saucepan.Game.Foundation;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
@@ -111,7 +112,9 @@ public sealed class StoveAudioSystem : SystemBehaviour
     private IDisposable? KeepAmbience(CameraComponent rig)
     {
         if (rig.CameraTarget.Value?.Type is not (CameraTargetTag.Stove or CameraTargetTag.Sink))
-            return AudioInstance.IsAlive() ? After(1, AudioInstance.Destroy) : null;
+            return AudioInstance.IsAlive()
+                ? After(1, () => AudioInstance.OrNull()?.Destroy())
+                : null;
         if (!AudioInstance.IsAlive() && AudioTemplate != null)
             AudioInstance = TemplateFactory.Instantiate(AudioTemplate, SceneObject);
         return null;

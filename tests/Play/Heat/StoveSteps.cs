@@ -1,0 +1,53 @@
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Heat.Stove;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+
+namespace Saucepan.Play.Heat;
+
+/// <summary>What plays do at the stove.</summary>
+public static class StoveSteps
+{
+    /// <summary>From the title to the pan on the burner, in the wok's open kitchen.</summary>
+    public static void GoToStove(this Playthrough play)
+    {
+        play.ComeIn();
+        play.OrderAndSkipTo("Wok", Step.Step2);
+        play.GoTo(CameraTargetTag.Stove);
+        play.Child.Wait(.5);
+    }
+
+    public static StoveComponent Stove(this PlayedGame play) =>
+        play.World.Scenes.All<StoveComponent>().Single();
+
+    /// <summary>Taps the knob until it stands at a level from 0 to 3.</summary>
+    public static void TurnKnobTo(this PlayedGame play, int level)
+    {
+        for (var taps = 0; play.Stove().Level != level; taps++)
+        {
+            Assert.True(taps < 3, $"The knob stays at {play.Stove().Level}");
+            play.Child.Tap("KnobMount/Knob");
+            play.Child.Wait(.2);
+        }
+    }
+
+    /// <summary>Taps a picture button, and waits until the cookware stands on the burner.</summary>
+    public static void ChooseCookware(this PlayedGame play, HeatType type)
+    {
+        play.Child.TapOnceThere($"{type}Selector", 3);
+        play.Child.Wait(1.2);
+    }
+
+    /// <summary>For scenes without a recipe, where no buttons are offered.</summary>
+    public static void SwitchOnSelector(this PlayedGame play, HeatType type)
+    {
+        play.Resolve<StageToggleEntities>().GetStageToggle($"{type}Selector")!.IsOn = true;
+        play.Child.Wait(1);
+    }
+
+    public static HeatableComponent Heat(this SceneObject food) => food.Get<HeatableComponent>()!;
+}

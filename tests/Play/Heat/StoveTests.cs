@@ -1,0 +1,296 @@
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Sounds;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Heat.Stove;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Food;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+
+namespace Saucepan.Play.Heat;
+
+public sealed class StoveTests
+{
+    [Fact]
+    public void A_steak_is_fried_turned_and_burnt_and_keeps_its_look_on_the_way_to_the_board()
+    {
+        using var play = new Playthrough();
+        var sounds = new Heard(play);
+        play.GoToStove();
+        play.FillTray(1, "Beef");
+        play.TapTray(1);
+        var steak = play.OutOfTray(1)[0];
+        play.Child.Wait(1.2);
+        play.Picture("hint");
+        Assert.True(play.Find("KnobHint/Finger").Transform.LocalScale.X > .5f);
+        Assert.Equal(0, steak.Heat().CookedPercent.Value);
+
+        play.TurnKnobTo(2);
+        Assert.Equal(0, play.Find("KnobHint/Finger").Transform.LocalScale.X);
+        Assert.Equal(1.5f, play.World.Sounds.GetParameter("stove/Fry", "stoveAudio"));
+        Fry(9);
+        Assert.InRange(PaintAt(steak, top: false).G, .95f, 1);
+        Assert.InRange(PaintAt(steak, top: false).B, 0, .15f);
+        Assert.InRange(PaintAt(steak, top: true).G, 0, .7f);
+
+        play.Child.Tap(steak);
+        play.Child.Wait(1);
+        Assert.InRange(PaintAt(steak, top: true).G, .95f, 1);
+        Fry(6);
+        Assert.InRange(steak.Heat().FriedPercent.Value, .9f, 1);
+        Fry(18);
+        Assert.InRange(steak.Heat().BurntPercent.Value, .5f, 1);
+
+        play.TurnKnobTo(3);
+        play.Child.Tap("Pan/Grip");
+        play.Child.Wait(.3);
+        var look = LookOf(steak);
+        // In the middle of a toss, and with the flame on.
+        play.Accept();
+        play.Child.Wait(1.5);
+        Assert.Equal(0, play.Stove().Level);
+        Assert.Empty(sounds.Loops);
+        Assert.Null(play.Child.TryFind("FryingPan"));
+        play.GoTo(CameraTargetTag.Slice);
+        play.TapTray(1);
+        play.Picture("board");
+        steak = play.OutOfTray(1)[0];
+        Assert.All(look.Zip(LookOf(steak)), pair => Assert.Equal(pair.First, pair.Second, .03f));
+        Assert.Equal(1, steak.Get<GravityScaleComponent>()!.Scale.Value);
+        Assert.Equal(
+            0,
+            play.MakePieces("Beef", 1)[0]
+                .Get<MeshRenderer>()!
+                .ValueOf(ShaderValue.Smoothness, default)
+                .X
+        );
+
+        void Fry(int seconds)
+        {
+            for (var i = 0; i < seconds; i += 3)
+            {
+                play.Child.Wait(3);
+                play.Picture($"steak-{play.World.Clock.Frame / 30:000}");
+            }
+        }
+    }
+
+    [Fact]
+    public void The_pot_boils_and_steams_and_the_fryer_fries_only_what_is_lowered_into_it()
+    {
+        using var play = new Playthrough();
+        var sounds = new Heard(play);
+        play.GoToStove();
+
+        var potato = Cook(HeatType.Boil, 1, "Potato")[0];
+        Assert.Contains("stove/dropCold/Boil", sounds.All);
+        play.TurnKnobTo(1);
+        play.Child.Wait(2);
+        Assert.Equal(0, potato.Heat().BoiledPercent.Value);
+        play.TurnKnobTo(3);
+        play.Child.Wait(4);
+        play.Picture("boil");
+        play.Child.WaitUntil(() => potato.Heat().BoiledPercent.Value == 1, "the potato", 5);
+        Assert.Equal(0, PaintAt(potato, top: false).G);
+
+        var dumpling = Cook(HeatType.Steam, 2, "Dumpling")[0];
+        Assert.Empty(play.OutOfTray(1));
+        Assert.Equal(["stove/Steam", "stove/burning", "stoveAudio"], sounds.Loops);
+        Assert.Contains("stove/dropHot/Steam", sounds.All);
+        play.Picture("steam-open");
+        play.Child.Tap("Steamer/Lid");
+        play.Child.Wait(2);
+        Assert.False(play.Find("Steamer/Lid").Get<LidComponent>()!.IsOpen.Value);
+        play.Picture("steam-closed");
+        play.Child.WaitUntil(() => dumpling.Heat().SteamedPercent.Value == 1, "the dumpling", 6);
+
+        var chips = Cook(HeatType.Deepfry, 3, "Potato", 8);
+        play.Child.Wait(1);
+        play.Picture("fryer-up");
+        Assert.All(chips, chip => Assert.Equal(0, chip.Heat().FriedPercent.Value));
+        play.Child.Tap("Basket/Grip");
+        play.Child.Wait(5);
+        play.Picture("fryer-down");
+        var grip = play.Child.PlaceOf("Basket/Grip");
+        play.Child.Drag(grip, grip + new Vector2(0, 70));
+        var fried = chips.Select(chip => chip.Heat().FriedPercent.Value).ToArray();
+        play.Child.Wait(1);
+        play.Picture("fryer-done");
+        Assert.All(fried, share => Assert.InRange(share, .7f, 1));
+        Assert.Equal(fried, chips.Select(chip => chip.Heat().FriedPercent.Value));
+
+        // The other kind lowers its basket when the flame is lit.
+        play.TurnKnobTo(0);
+        var tofu = Cook(HeatType.DeepfryPot, 4, "Tofu")[0];
+        play.TurnKnobTo(1);
+        play.Child.Wait(2);
+        Assert.True(tofu.Heat().FriedPercent.Value > 0);
+        Assert.Equal(["stove/DeepfryPot", "stove/burning", "stoveAudio"], sounds.Loops);
+
+        SceneObject[] Cook(HeatType type, int tray, string food, int pieces = 1)
+        {
+            play.ChooseCookware(type);
+            play.FillTray(tray, food, pieces);
+            play.TapTray(tray);
+            Assert.Equal(pieces, play.OutOfTray(tray).Length);
+            return play.OutOfTray(tray);
+        }
+    }
+
+    [Fact]
+    public void Twenty_tosses_and_a_shake_lose_nothing_and_the_knob_turns_one_way_only()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        var knob = play.Child.PlaceOf(play.Stove().Button!.Position);
+        play.Child.Drag(knob + new Vector2(0, 40), knob + new Vector2(40, 0));
+        play.Child.Wait(.3);
+        Assert.Equal(0, play.Stove().Level);
+        play.Child.Drag(knob + new Vector2(40, 0), knob + new Vector2(0, 40));
+        play.Child.Wait(.3);
+        Assert.Equal(1, play.Stove().Level);
+
+        play.FillTray(1, "Sausage", 8);
+        play.TapTray(1);
+        play.Child.Wait(1);
+        var (pieces, pan) = (play.OutOfTray(1), play.Vessel(AbsorbType.Pan));
+        var size = pieces[0].Transform.LossyScale.X;
+        for (var toss = 0; toss < 20; toss++)
+        {
+            var (floor, top) = (pan.Transform.Position.Y, 0f);
+            play.Child.Tap("Pan/Grip");
+            for (var tick = 0; tick < 40; tick++)
+            {
+                play.Tick();
+                top = MathF.Max(
+                    top,
+                    pieces.Max(piece => piece.Get<Body>()!.CenterOfMass.Y) - floor
+                );
+                Assert.All(pieces, piece => Assert.Equal(size, piece.Transform.LossyScale.X, .01f));
+                if (toss == 8 && tick is 3 or 9 or 16)
+                    play.Picture($"toss-{tick:00}");
+            }
+            Assert.InRange(top, .15f, .3f);
+            Assert.Empty(pieces.Except(pan.Items));
+        }
+        play.Child.Hold("Pan/Grip");
+        play.Child.Shake(new(150, 60));
+        play.Picture("shake");
+        play.Child.LetGo();
+        play.Child.Wait(2.5);
+        Assert.Empty(pieces.Except(pan.Items));
+        Assert.All(
+            pieces,
+            piece => Assert.Equal(1, piece.Get<GravityScaleComponent>()!.Scale.Value)
+        );
+        play.Picture("sizes", new WindowSize(1066, 800), new WindowSize(1733, 800));
+    }
+
+    [Fact]
+    [Figure("stove-triangles", "frying", Measure.Triangles, atMost: 130_000)]
+    [Figure("heat-tick", "ms", atMost: 1)]
+    [Figure("heat-tick-bytes", "B", atMost: 0)]
+    public void Thirty_pieces_brown_together()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        play.TurnKnobTo(3);
+        string[] foods = ["Carrot", "Broccoli", "Onion", "Tofu", "Mushroom"];
+        for (var tray = 1; tray <= 5; tray++)
+        {
+            play.FillTray(tray, foods[tray - 1], 6);
+            play.TapTray(tray);
+        }
+        play.Stretch("frying", () => play.Child.Wait(1));
+        play.Picture("thirty");
+
+        var pieces = Enumerable
+            .Range(1, 5)
+            .SelectMany(play.OutOfTray)
+            .Select(StoveSteps.Heat)
+            .ToArray();
+        Assert.Equal(30, pieces.Length);
+        Assert.InRange(pieces.Count(piece => piece.FriedPercent.Value > 0), 20, 30);
+        var (bytes, start) = (
+            GC.GetAllocatedBytesForCurrentThread(),
+            System.Diagnostics.Stopwatch.GetTimestamp()
+        );
+        for (var step = 0; step < 20; step++)
+            foreach (var piece in pieces)
+                piece.Heating.Value = true;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Figures.Report(
+            "heat-tick",
+            System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds / 20
+        );
+        Figures.Report("heat-tick-bytes", bytes);
+    }
+
+    [Fact]
+    public void Every_fridge_food_can_be_burnt_by_turning_it()
+    {
+        using var game = new SingleScene("Samples/Browning");
+        var foods = game.World.Scenes.All<HeatableComponent>().Chunk(3).ToArray();
+        game.Child.Wait(5);
+        game.Picture("foods");
+        Assert.All(
+            foods,
+            three =>
+                Assert.True(
+                    three[2].BurntPercent.Value >= .5f,
+                    $"{three[2].Name}: {three[2].BurntPercent}"
+                )
+        );
+    }
+
+    /// <summary>Of the vertex that lies highest or lowest now.</summary>
+    private static Color PaintAt(SceneObject food, bool top)
+    {
+        var mesh = food.Get<MeshRenderer>()!.SharedMesh!;
+        return mesh.Paint[
+            mesh.Vertices.Index()
+                .MaxBy(vertex => food.Transform.TransformPoint(vertex.Item).Y * (top ? 1 : -1))
+                .Index
+        ];
+    }
+
+    private static float[] LookOf(SceneObject food)
+    {
+        var look = food.Get<MeshRenderer>()!;
+        return
+        [
+            look.SharedMesh!.Paint.Average(paint => paint.G),
+            look.SharedMesh.Paint.Average(paint => paint.B),
+            look.ValueOf(ShaderValue.Curing, default).X,
+            look.ValueOf(ShaderValue.Browning, default).Y,
+            look.ValueOf(ShaderValue.Smoothness, default).X,
+        ];
+    }
+
+    /// <summary>The stove's sounds so far, and those of its loops that are running.</summary>
+    private sealed class Heard
+    {
+        public Heard(PlayedGame play) =>
+            play.World.Sounds.Posted += (name, action, _) =>
+            {
+                if (!name.StartsWith("stove", StringComparison.Ordinal))
+                    return;
+                All.Add(name);
+                if (action == SoundAction.Stop)
+                    Loops.Remove(name);
+                else if (play.World.Sounds.Entries.First(entry => entry.Name == name).Loops)
+                    Loops.Add(name);
+            };
+
+        public List<string> All { get; } = [];
+
+        public SortedSet<string> Loops { get; } = new(StringComparer.Ordinal);
+    }
+}
