@@ -1,6 +1,8 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Heat;
+using Saucepan.Play.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -42,6 +44,8 @@ public sealed class KitchenViewTests
             Assert.InRange(WidthOf(box.Center with { Z = box.Max.Z }, box.Extents.X), 150, width);
             game.Child.Tap($"Viewpoints/{station}/TouchArea");
             game.Child.Wait(2);
+            if (station == "Stove")
+                game.SwitchOnSelector(HeatType.Fry);
             if (vessel != null)
             {
                 var opening = game.Find(vessel).Get<OpeningComponent>()!;
@@ -104,6 +108,7 @@ public sealed class KitchenViewTests
             play.Child.TapOnceThere("BackToOverview");
             play.WaitAt(CameraTargetTag.Overview);
         }
-        Assert.All(filled, pair => Assert.Contains(pair.Food, pair.Vessel.Items));
+        // The pan leaves the stove with the child.
+        Assert.All(filled.Where(pair => pair.Vessel.Type != AbsorbType.Pan), pair => Assert.Contains(pair.Food, pair.Vessel.Items));
     }
 }

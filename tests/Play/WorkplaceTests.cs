@@ -2,6 +2,8 @@ using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Heat;
+using Saucepan.Play.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
@@ -143,6 +145,8 @@ public sealed class WorkplaceTests : IDisposable
         game.Child.WaitUntil(() => !game.World.Scenes.IsLoading, "all rooms");
         game.Child.Tap($"Viewpoints/{station}/TouchArea");
         game.Child.Wait(2);
+        if (station == "Stove")
+            game.SwitchOnSelector(HeatType.Fry);
         var vessel = game.Find(name);
         if (instead == null)
             return vessel;

@@ -25,7 +25,7 @@ internal static class BrowningSample
 
     private static void Build(Scene scene)
     {
-        Studio.Open(scene, new(0, 3.3f, 2.7f), new(0, 0, .03f), 18.8f);
+        Studio.Open(scene, new(0, 3.3f, 2.7f), new(0, 0, .03f), 20);
         var iron = scene.Add("Iron");
         var heater = iron.Add(
             new HeaterComponent

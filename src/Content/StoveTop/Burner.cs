@@ -107,7 +107,7 @@ internal static class Burner
         var stove = new AnimatorController("Stove");
         var state = stove.Int("State");
         var flames = stove.Layer("Base Layer");
-        (float Wide, float High)[] sizes = [(0, 0), (.84f, .55f), (.97f, 1.05f), (1.1f, 1.7f)];
+        (float Wide, float High)[] sizes = [(0, 0), (.88f, .6f), (.97f, 1.05f), (1.1f, 1.7f)];
         for (var level = 0; level < sizes.Length; level++)
             flames
                 .FromAny(

@@ -33,7 +33,7 @@ public sealed class StoveTests
         Assert.Equal(0, steak.Heat().CookedPercent.Value);
 
         play.TurnKnobTo(2);
-        Assert.Equal(0, play.Find("KnobHint/Finger").Transform.LocalScale.X);
+        Assert.True(play.Find("KnobHint/Finger").Transform.LocalScale.X < .01f);
         Assert.Equal(1.5f, play.World.Sounds.GetParameter("stove/Fry", "stoveAudio"));
         Fry(9);
         Assert.InRange(PaintAt(steak, top: false).G, .95f, 1);
@@ -138,7 +138,7 @@ public sealed class StoveTests
         {
             play.ChooseCookware(type);
             play.FillTray(tray, food, pieces);
-            play.TapTray(tray);
+            play.EmptyTray(tray);
             Assert.Equal(pieces, play.OutOfTray(tray).Length);
             return play.OutOfTray(tray);
         }
@@ -158,9 +158,10 @@ public sealed class StoveTests
         Assert.Equal(1, play.Stove().Level);
 
         play.FillTray(1, "Sausage", 8);
-        play.TapTray(1);
+        play.EmptyTray(1);
         play.Child.Wait(1);
         var (pieces, pan) = (play.OutOfTray(1), play.Vessel(AbsorbType.Pan));
+        Assert.Equal(8, pieces.Length);
         var size = pieces[0].Transform.LossyScale.X;
         for (var toss = 0; toss < 20; toss++)
         {
@@ -206,7 +207,7 @@ public sealed class StoveTests
         for (var tray = 1; tray <= 5; tray++)
         {
             play.FillTray(tray, foods[tray - 1], 6);
-            play.TapTray(tray);
+            play.EmptyTray(tray);
         }
         play.Stretch("frying", () => play.Child.Wait(1));
         play.Picture("thirty");

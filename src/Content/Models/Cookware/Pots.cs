@@ -260,7 +260,7 @@ public static class Pots
             )
             .Painted(Metal);
 
-    /// <summary>A bamboo steamer that fits into the pot.</summary>
+    /// <summary>A bamboo steamer that fits into the pot, lined with a leaf on which pale food shows.</summary>
     internal static Part MakeSteamer()
     {
         var band = new Paint(Palette.DarkWood, .25f);
@@ -282,7 +282,7 @@ public static class Pots
             )
             .Painted(p =>
                 Shape.Radius(p) > .128f && p.Y is < .02f or > .08f ? band
-                : p.Y < .034f ? Furniture.Wood.Grain(p, Palette.LightWood, .012f)
+                : p.Y < .034f ? new Paint(Palette.Leaf, .3f)
                 : new Paint("F0CB93", .25f)
             )
             .Scaled(.89f);

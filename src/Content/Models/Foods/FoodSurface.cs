@@ -25,7 +25,7 @@ internal static class FoodSurface
         ["Pumpkin"] = "F5861C60",
         ["Carrot"] = "FF701470",
         ["Tomato"] = "E0381C50",
-        ["Pepper"] = "D8401C38",
+        ["Pepper"] = "F5A81C40",
         ["Eggplant"] = "6E4A5C60",
         ["Broccoli"] = "2C862290",
         ["Beans"] = "37901F90",
@@ -41,7 +41,7 @@ internal static class FoodSurface
         ["Mango"] = "FAA01C70",
         ["Pineapple"] = "E8B02860",
         ["Pitaya"] = "C83C6860",
-        ["Watermelon"] = "9A6A3C38",
+        ["Watermelon"] = "5E8A3428",
     };
 
     public static Material Make(string food)

@@ -23,7 +23,7 @@ internal static class Stove
         new(.1f, .03f, .1f)
     );
 
-    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .49f);
+    private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .486f);
 
     public static readonly Prop Prop = new("Stove", Cupboard)
     {
@@ -107,7 +107,7 @@ internal static class Stove
                 .Painted(new Paint(Palette.Cream, .2f)),
             .. ((string[])["9A93A3", "FFB02E", Palette.Orange, Palette.Tomato]).Select(
                 (color, level) =>
-                    Part.Egg(.004f + .0013f * level, .002f, .004f + .0013f * level, 10)
+                    Part.Egg(.004f + .0013f * level, .002f, .004f + .0013f * level, 18)
                         .At(.0505f, .004f, 0)
                         .TurnY(level * KnobStep)
                         .Painted(color)

@@ -111,7 +111,9 @@ vec3 cook(vec3 raw, inout float gloss)
     // Gold creeps up ahead of the heat, so that it shows from above before the piece is turned.
     float fried = max(heat.g, min(browning.x * 1.1, 0.45) * step(heat.r, 0.0));
     vec3 golden = mix(done * vec3(1.0, 0.70, 0.30), vec3(0.80, 0.36, 0.045) * (0.45 + 0.7 * bright(done)), 0.4);
-    done = mix(done, golden, smoothstep(0.02, 0.7, fried * (1.0 + 0.45 * blotch)));
+    // Greens stay green but for their crust: with gold they would turn olive.
+    float green = smoothstep(0.0, 0.5, 1.0 - raw.r / max(raw.g, 0.01));
+    done = mix(done, golden, smoothstep(0.02, 0.7, fried * (1.0 + 0.45 * blotch)) * (1.0 - 0.7 * green));
     float crust = smoothstep(0.45, 1.0, heat.g) * smoothstep(-0.45, 0.75, blotch + 0.45 * rim);
     done = mix(done, golden * vec3(0.50, 0.30, 0.22), crust * 0.85);
 
@@ -259,9 +261,9 @@ void main()
     light += sunColor * shine * 0.36;
 #ifdef FOOD
     // Fat mirrors the window in small glints, also on flat faces that the sun doesn't glance off.
-    vec3 wobble = sin(local_ * 520.0 + 2.0 * sin(local_.yzx * 310.0));
-    float glint = dot(normalize(normal + 0.13 * wobble), normalize(view + vec3(-0.15, 1.0, -0.35)));
-    light += smoothstep(0.972, 0.997, glint) * state.y * smoothstep(0.2, 0.6, gloss) * open * vec3(0.26, 0.23, 0.18);
+    // The gloss is mottled, which breaks them up.
+    float glint = dot(normal, normalize(view + vec3(-0.15, 1.0, -0.35))) + (gloss - 0.74 * state.y) * 0.3;
+    light += smoothstep(0.965, 1.01, glint) * state.y * smoothstep(0.2, 0.6, gloss) * open * vec3(0.22, 0.18, 0.13);
 #endif
 #ifdef FOOD
     // A cut face is flat, so the sun would hardly ever glance off it. Its juice glistens instead, until heat dries it.
