@@ -2,11 +2,11 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Heat;
-using Saucepan.Play.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Heat;
 
 namespace Saucepan.Play;
 
@@ -109,6 +109,9 @@ public sealed class KitchenViewTests
             play.WaitAt(CameraTargetTag.Overview);
         }
         // The pan leaves the stove with the child.
-        Assert.All(filled.Where(pair => pair.Vessel.Type != AbsorbType.Pan), pair => Assert.Contains(pair.Food, pair.Vessel.Items));
+        Assert.All(
+            filled.Where(pair => pair.Vessel.Type != AbsorbType.Pan),
+            pair => Assert.Contains(pair.Food, pair.Vessel.Items)
+        );
     }
 }

@@ -3,10 +3,10 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Heat;
-using Saucepan.Play.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Play.Heat;
 
 namespace Saucepan.Play;
 

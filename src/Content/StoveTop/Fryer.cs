@@ -60,7 +60,7 @@ internal static class Fryer
         side.Add(new Body { IsKinematic = true, Mass = 1 });
         Cookware
             .AddLiquid(oil, heater, basket.Get<AbsorberComponent>()!, "FFBE2E78", "FFF3C4")
-            .Froth = 3;
+            .Froth = 2;
 
         root.Add(
             new DeepFryerComponent

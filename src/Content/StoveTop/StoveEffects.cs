@@ -48,7 +48,7 @@ internal static class StoveEffects
 
     public static SceneObject MakeOilSmoke()
     {
-        var puff = Cloud(Color.Hex("FFFAF0A0"), .06f);
+        var puff = Cloud(Color.Hex("FFFAF070"), .06f);
         (puff.Loops, puff.PlaysOnEnable, puff.Duration) = (false, false, .3f);
         // A tick late: it is moved to the food after it was started.
         puff.Bursts = [new(.04f, 7)];

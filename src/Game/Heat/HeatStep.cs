@@ -58,8 +58,10 @@ internal static class HeatStep
         float heat
     )
     {
-        if (renderer.Mesh is not { Paint.Length: > 0 } mesh)
+        if (renderer.Mesh is not { Vertices.Length: > 0 } mesh)
             return default;
+        if (mesh.Paint.Length == 0)
+            mesh.Paint = new Color[mesh.Vertices.Length];
         var browning = heat * (grills ? food.GrillSpeed : food.FrySpeed);
         var burning = heat * food.BurnSpeed;
         // The plane goes into the mesh's space once, instead of every vertex into the world.

@@ -39,6 +39,23 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
+    public void A_layer_follows_its_parameter_and_ends_with_its_sound()
+    {
+        SoundEntry lively = new("lively", () => Swing(4410, 0.3f)) { Loops = true };
+        Add(new("boil", () => Swing(4410, 0.2f)) { Loops = true, Layers = [new("heat", 1, lively)] });
+        Sounds.SetParameter("boil", "heat", 1.5f);
+        Sounds.Post("boil", SoundAction.Play);
+        Assert.Equal(0.5f, Loudest(Hear(ticks: 2)), 0.01f);
+        Sounds.SetParameter("boil", "heat", 0.5f);
+        Hear(ticks: 15);
+        Assert.Equal(0.2f, Loudest(Hear(ticks: 1)), 0.01f);
+        Sounds.SetParameter("boil", "heat", 1);
+        Sounds.Post("boil", SoundAction.Stop);
+        Hear(ticks: 1);
+        Assert.Equal(0, Loudest(Hear(ticks: 1)));
+    }
+
+    [Fact]
     public void A_stopped_sound_dies_away_over_its_release()
     {
         Add(

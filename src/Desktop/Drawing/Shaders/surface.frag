@@ -101,15 +101,15 @@ float mottle()
 vec3 cook(vec3 raw, inout float gloss)
 {
     vec3 heat = clamp(paint_.rgb, 0.0, 1.0);
-    // A piece fried on one side is only a third cured, and must look well on its way.
-    float cured = smoothstep(0.0, 0.7, state.x + browning.x * 0.6);
+    // What lay on the iron is cooked through before the rest.
+    float cured = smoothstep(0.0, 0.95, max(state.x, max(heat.g, heat.r)));
     vec3 done = mix(raw, raw * (0.72 + 0.28 * raw / max(max(raw.r, raw.g), 0.01)), cured);
     done = mix(done, linear(cooked.rgb) * (0.55 + 0.6 * bright(raw)), cured * cooked.a);
 
     float blotch = mottle();
     float rim = smoothstep(0.98, 0.6, abs(normalize(normal_).y));
     // Gold creeps up ahead of the heat, so that it shows from above before the piece is turned.
-    float fried = max(heat.g, min(browning.x * 1.1, 0.45) * step(heat.r, 0.0));
+    float fried = max(heat.g, min(browning.x * 1.1, 0.36) * step(heat.r, 0.0));
     vec3 golden = mix(done * vec3(1.0, 0.70, 0.30), vec3(0.80, 0.36, 0.045) * (0.45 + 0.7 * bright(done)), 0.4);
     // Greens stay green but for their crust: with gold they would turn olive.
     float green = smoothstep(0.0, 0.5, 1.0 - raw.r / max(raw.g, 0.01));
