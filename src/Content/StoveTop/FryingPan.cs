@@ -42,7 +42,7 @@ internal static class FryingPan
 
         var oil = Cookware.Attach(Oil.Make(), pan, hollow.FloorHeight + .0025f);
         oil.Add(new Animator { Controller = OilMovements });
-        Cookware.AddLiquid(oil, heater, absorber, "FFA0103C", "FFE9A0");
+        Cookware.AddLiquid(oil, heater, absorber, "FFA8102A", "FFE9A0");
 
         root.Add(
             new PanComponent

@@ -1,3 +1,13 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Heat.Barbecue;
+using Saucepan.Game.Interaction.Fingers;
+
 namespace Saucepan.Play.Heat;
 
 public sealed class HeatRuleTests : IDisposable
@@ -35,7 +45,10 @@ public sealed class HeatRuleTests : IDisposable
                 }
             );
             food.Heat().Heating.Value = true;
-            Assert.Equal((type, after, cooked), (type, look.Mesh.Paint[0], food.Heat().CookedPercent.Value));
+            Assert.Equal(
+                (type, after, cooked),
+                (type, look.Mesh.Paint[0], food.Heat().CookedPercent.Value)
+            );
             Assert.Equal(MathF.Min(1, 2 * cooked), look.ValueOf(ShaderValue.Curing, default).X);
             food.DestroyNow();
         }

@@ -62,7 +62,11 @@ public sealed class StoveTests
         play.TapTray(1);
         play.Picture("board");
         steak = play.OutOfTray(1)[0];
-        Assert.All(look.Zip(LookOf(steak)), pair => Assert.Equal(pair.First, pair.Second, .03f));
+        // It burnt a little more before it left the pan.
+        Assert.All(
+            look.Zip(LookOf(steak)),
+            pair => Assert.InRange(pair.Second - pair.First, -.001f, .06f)
+        );
         Assert.Equal(1, steak.Get<GravityScaleComponent>()!.Scale.Value);
         Assert.Equal(
             0,

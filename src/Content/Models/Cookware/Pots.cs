@@ -282,7 +282,15 @@ public static class Pots
             )
             .Painted(p =>
                 Shape.Radius(p) > .128f && p.Y is < .02f or > .08f ? band
-                : p.Y < .034f ? new Paint("5C9A48", .3f).To("86B862", Shape.Soft(.012f, 0, MathF.Abs(Shape.Stripe(Shape.Angle(p), MathF.Tau / 11)) * .1f))
+                : p.Y < .034f
+                    ? new Paint("5C9A48", .3f).To(
+                        "86B862",
+                        Shape.Soft(
+                            .012f,
+                            0,
+                            MathF.Abs(Shape.Stripe(Shape.Angle(p), MathF.Tau / 11)) * .1f
+                        )
+                    )
                 : new Paint("F0CB93", .25f)
             )
             .Scaled(.89f);
