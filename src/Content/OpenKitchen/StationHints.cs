@@ -61,7 +61,7 @@ internal static class StationHints
     )
     {
         // The burner is empty while the child is away.
-        Props = new("WigglingPan") { Pieces = [Pots.Pan.Prop] },
+        Props = new("WigglingPan", Pots.MakePan),
     };
 
     /// <summary>Button and lamp turn into eyes, and one of them winks twice.</summary>

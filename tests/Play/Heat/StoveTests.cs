@@ -52,7 +52,7 @@ public sealed class StoveTests
         play.Child.Tap("Pan/Grip");
         play.Child.Wait(.3);
         var look = LookOf(steak);
-        // In the middle of a toss, and with the flame on.
+        // Right after a toss, and with the flame on.
         play.Accept();
         play.Child.Wait(1.5);
         Assert.Equal(0, play.Stove().Level);
@@ -196,6 +196,14 @@ public sealed class StoveTests
             piece => Assert.Equal(1, piece.Get<GravityScaleComponent>()!.Scale.Value)
         );
         play.Picture("sizes", new WindowSize(1066, 800), new WindowSize(1733, 800));
+
+        // Other cookware sends the food home. Back in the pan it cooks from the pan's floor again.
+        play.ChooseCookware(HeatType.Boil);
+        Assert.Empty(play.OutOfTray(1));
+        play.ChooseCookware(HeatType.Fry);
+        play.EmptyTray(1);
+        Assert.Equal(8, pan.Count);
+        Assert.All(pan.Items, piece => Assert.InRange(Plane.DotCoordinate(piece.Heat().HeatPlane, pan.Transform.Position), -.011f, -.009f));
     }
 
     [Fact]
@@ -236,6 +244,27 @@ public sealed class StoveTests
             System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds / 20
         );
         Figures.Report("heat-tick-bytes", bytes);
+    }
+
+    [Theory]
+    [InlineData(HeatType.Fry)]
+    [InlineData(HeatType.Steam)]
+    [InlineData(HeatType.DeepfryPot)]
+    public void The_largest_foods_fit_in_and_get_hot(HeatType type)
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        play.ChooseCookware(type);
+        play.TurnKnobTo(3);
+        foreach (var name in (string[])["Watermelon", "Pineapple", "Fish"])
+        {
+            var food = play.FillTray(1, name)[0];
+            play.TapTray(1);
+            play.Picture($"large-{type}-{name}");
+            play.Child.WaitUntil(() => food.Heat().CookedPercent.Value > 0, $"the hot {name}", 5);
+            play.ChooseCookware(HeatType.Boil);
+            play.ChooseCookware(type);
+        }
     }
 
     [Fact]
