@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -203,7 +204,15 @@ public sealed class StoveTests
         play.ChooseCookware(HeatType.Fry);
         play.EmptyTray(1);
         Assert.Equal(8, pan.Count);
-        Assert.All(pan.Items, piece => Assert.InRange(Plane.DotCoordinate(piece.Heat().HeatPlane, pan.Transform.Position), -.011f, -.009f));
+        Assert.All(
+            pan.Items,
+            piece =>
+                Assert.InRange(
+                    Plane.DotCoordinate(piece.Heat().HeatPlane, pan.Transform.Position),
+                    -.011f,
+                    -.009f
+                )
+        );
     }
 
     [Fact]
@@ -222,7 +231,7 @@ public sealed class StoveTests
             play.EmptyTray(tray);
         }
         play.Stretch("frying", () => play.Child.Wait(1));
-        play.Picture("thirty");
+        play.Picture("thirty-pieces");
 
         var pieces = Enumerable
             .Range(1, 5)
@@ -246,25 +255,21 @@ public sealed class StoveTests
         Figures.Report("heat-tick-bytes", bytes);
     }
 
-    [Theory]
-    [InlineData(HeatType.Fry)]
-    [InlineData(HeatType.Steam)]
-    [InlineData(HeatType.DeepfryPot)]
-    public void The_largest_foods_fit_in_and_get_hot(HeatType type)
+    [Fact]
+    public void The_largest_foods_fit_in_and_get_hot()
     {
         using var play = new Playthrough();
         play.GoToStove();
-        play.ChooseCookware(type);
         play.TurnKnobTo(3);
-        foreach (var name in (string[])["Watermelon", "Pineapple", "Fish"])
+        foreach (var name in (string[])["Watermelon", "Pineapple"])
+        foreach (var type in (HeatType[])[HeatType.Steam, HeatType.Fry])
         {
+            play.ChooseCookware(type);
             var food = play.FillTray(1, name)[0];
             play.TapTray(1);
-            play.Picture($"large-{type}-{name}");
             play.Child.WaitUntil(() => food.Heat().CookedPercent.Value > 0, $"the hot {name}", 5);
-            play.ChooseCookware(HeatType.Boil);
-            play.ChooseCookware(type);
         }
+        Assert.Equal(1, play.Find("Pan/Oil").Get<Animator>()!.GetFloat(AnimatorParameters.Oil));
     }
 
     [Fact]

@@ -107,7 +107,7 @@ internal static class Stove
                 .Painted(new Paint(Palette.Cream, .2f)),
             .. ((string[])["9A93A3", "FFB02E", Palette.Orange, Palette.Tomato]).Select(
                 (color, level) =>
-                    Part.Egg(.004f + .0013f * level, .002f, .004f + .0013f * level, 18)
+                    Part.Egg(.004f + .0013f * level, .002f, .004f + .0013f * level, 12)
                         .At(.0505f, .004f, 0)
                         .TurnY(level * KnobStep)
                         .Painted(color)

@@ -123,9 +123,10 @@ public sealed class StoveUserSystem : SystemBehaviour
     {
         foreach (var heater in StoveUser.Heaters)
         {
-            heater.HeatSource.Value = heater == current ? StoveUser.Stove : null;
             heater.Get<MovableComponent>()!.MovableTarget.Value =
                 heater == current ? Stove.CookerAnchor : StoveOrigin;
+            // After the move has made it active: the oil of an inactive pan ignores the heat.
+            heater.HeatSource.Value = heater == current ? StoveUser.Stove : null;
         }
         foreach (var flame in flames)
             flame.Collision.Plane = current?.FirePlane;
