@@ -77,7 +77,9 @@ internal static class Burner
     /// <summary>Each tongue runs out under the cookware and licks up round its edge.</summary>
     private static Part Ring()
     {
-        var tongue = Part.Tube(4, new(0, 0, .06f, .004f),
+        var tongue = Part.Tube(
+                4,
+                new(0, 0, .06f, .004f),
                 new(0, .002f, .114f, .0115f),
                 new(0, .009f, .137f, .0075f),
                 new(0, .026f, .149f, .0008f)
