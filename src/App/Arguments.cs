@@ -15,6 +15,7 @@ internal sealed record Arguments
                               writes everything that is played into a WAV file
           --data FOLDER       keeps settings, files and the log here
           --config FILE       lays these settings over the shipped ones, like a server's addresses
+          --link NAME         starts as if a link to this access point had been followed
           --language LOCALE   speaks another language than the computer, like de_DE
         """;
 
@@ -23,6 +24,8 @@ internal sealed record Arguments
     public (int Width, int Height)? Size { get; private set; }
 
     public string? Config { get; private set; }
+
+    public string? Link { get; private set; }
 
     public string? Capture { get; private set; }
 
@@ -70,6 +73,9 @@ internal sealed record Arguments
                 return true;
             case "--config":
                 Config = value;
+                return true;
+            case "--link":
+                Link = value;
                 return true;
             case "--capture":
                 Capture = value;

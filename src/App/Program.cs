@@ -11,6 +11,7 @@ using Saucepan.Engine.Web;
 using Saucepan.Game;
 using Saucepan.Game.Debugging;
 using Saucepan.Game.Flow.Loading;
+using Tav.Base;
 
 namespace Saucepan.App;
 
@@ -75,6 +76,8 @@ internal static class Program
             }
         );
         Log.Info($"Saucepan {world.Options.Version} on {RuntimeInformation.OSDescription}");
+        if (arguments.Link is { } link)
+            world.Settings.Set(TavDeepLinker.AccessPointKey, link);
         using var recording = RecordSound(world, arguments.CaptureSound);
         using var window = new GameWindow(world, "Saucepan", arguments.Size, arguments.IsTrial);
         warmUp?.DrawFor(world.Screen);

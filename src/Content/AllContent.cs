@@ -7,6 +7,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Parents;
+using Saucepan.Content.Popups;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
@@ -62,6 +63,7 @@ public static class AllContent
         OpeningFilm.Register(world.Resources);
         FrameworkScreens.Register(world.Resources);
         ParentsPages.Register(world);
+        PopupScreens.Register(world.Resources);
         RegisterScenes(world.Scenes);
         House.Register(world);
         foreach (var recipe in RecipeCatalog.All)
@@ -95,6 +97,7 @@ public static class AllContent
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);
         world.Scenes.Register(CastSample.Definition);
+        world.Scenes.Register(DialogsSample.Definition);
         world.Scenes.Register(GivingWaySample.Definition);
         world.Scenes.Register(GuestSample.Definition);
         world.Scenes.Register(HandsSample.Definition);

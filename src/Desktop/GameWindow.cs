@@ -30,6 +30,7 @@ public sealed class GameWindow : IDisposable
     private bool isClosed;
     private (int Width, int Height) pixels;
     private bool isAway;
+    private bool? hasFocus;
     private bool isShown;
 
     /// <param name="size">None: as large as it was when it was last closed.</param>
@@ -156,6 +157,12 @@ public sealed class GameWindow : IDisposable
     private bool Rest()
     {
         var away = Raylib.IsWindowMinimized();
+        // The focus that a new window gets is no change.
+        bool focused = Raylib.IsWindowFocused();
+        if (hasFocus == !focused)
+            world.ChangeFocus(focused);
+        if (focused || hasFocus != null)
+            hasFocus = focused;
         if (away != isAway)
         {
             isAway = away;

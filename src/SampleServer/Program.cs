@@ -18,7 +18,7 @@ internal static class Program
             typed is [var first, .. var rest] && !first.StartsWith('-')
                 ? (first, rest)
                 : (SampleCase.All[0].Name, typed);
-        if (SampleCase.Find(name) == null)
+        if (SampleCase.Find(name) is not { } sampleCase)
         {
             Console.Error.WriteLine($"There is no case \"{name}\"; --help lists them.");
             return 2;
@@ -38,6 +38,7 @@ internal static class Program
             configuration,
             "--data",
             Path.Combine(folder, "data"),
+            .. sampleCase.GameArguments,
         ];
         using var process = Process.Start("dotnet", [.. arguments, .. forGame]);
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => process.Kill());

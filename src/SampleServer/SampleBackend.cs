@@ -94,6 +94,8 @@ public sealed class SampleBackend : IDisposable
     private async Task ServeFile(HttpContext context)
     {
         var path = "www" + context.Request.Path.Value;
+        if (!Path.HasExtension(path))
+            path += "/index.html";
         if (
             SampleFiles.Read(path) is not { } bytes
             || !ContentTypes.TryGetContentType(path, out var type)

@@ -13,6 +13,7 @@ public sealed record SampleCase(string Name, string Description)
         new("china", "a family in China") { NearRegion = Region.CN },
         new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
         new("down", "both regions hang up") { IsDown = true },
+        new("update", "there is a new version; opens the dialogs' sample") { GameArguments = ["--scene", "Samples/Dialogs"] },
     ];
 
     /// <summary>It answers a little sooner than the other, and so wins the first start's race.</summary>
@@ -21,6 +22,9 @@ public sealed record SampleCase(string Name, string Description)
     public TimeSpan Delay { get; init; }
 
     public bool IsDown { get; init; }
+
+    /// <summary>What the game is started with, before whatever the user adds.</summary>
+    public string[] GameArguments { get; init; } = [];
 
     public static SampleCase? Find(string name) => All.FirstOrDefault(known => known.Name == name);
 }

@@ -7,7 +7,7 @@ namespace Saucepan.Framework.Tests;
 internal sealed class FakePhone
     : IPhoneDisplay,
         IScreenRotation,
-        IStoragePermission,
+        ITavPermissionHelper,
         IExpansionDownloader
 {
     private ScreenOrientation orientation = ScreenOrientation.Portrait;
@@ -49,7 +49,7 @@ internal sealed class FakePhone
         {
             Display = this,
             Rotation = this,
-            Storage = this,
+            Permissions = this,
             Downloader = this,
         };
 
@@ -66,7 +66,11 @@ internal sealed class FakePhone
     public void AllowRotationTo(ScreenOrientation way, bool isAllowed) =>
         _ = isAllowed ? Allowed.Add(way) : Allowed.Remove(way);
 
-    public void RequestPermission() => Calls.Add("request");
+    bool ITavPermissionHelper.HasPermission(TavPermissionData permission) => HasPermission;
+
+    bool ITavPermissionHelper.CanRequestPermission(TavPermissionData permission) => CanRequestPermission;
+
+    public void RequestPermission(TavPermissionData permission) => Calls.Add("request");
 
     public void ShowAppSettings() => Calls.Add("settings");
 

@@ -38,8 +38,8 @@ internal static class LoadingOverlayTemplate
     )
     {
         var screen = FrameworkScreens.Canvas(name, ScreenLayer.Loading, controller.SceneObject);
-        // Above the starter's cover, under which the backend is first asked.
-        screen.Get<Canvas>()!.Order = 2;
+        screen.Add<CanvasGroup>();
+        screen.Add<HiddenByStarter>();
         controller.popupBackground.Add(FrameworkScreens.Dim(screen));
         var plate = Controls.Plate(screen, "Card", new(new(0.5f), Vector2.Zero, card));
         var pot = Controls.Element(plate, "Spinner", new(new(0.5f), spinner, new(250)));

@@ -151,6 +151,9 @@ public sealed class World : IDisposable
     /// <summary>Raised at minimising (true), at the return (false), and at quitting (true).</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>The window has lost the keyboard's focus (false) or got it back. Not raised at the start.</summary>
+    public event Action<bool>? FocusChanged;
+
     /// <summary>Asked to end by the player: the window, or the host, closes after this tick.</summary>
     public bool IsQuitRequested { get; private set; }
 
@@ -184,6 +187,13 @@ public sealed class World : IDisposable
         foreach (var told in Delegate.EnumerateInvocationList(Paused))
             Run(new(() => told(paused), told.Target?.ToString() ?? "Pause"));
         Run(new(Settings.Save, "Settings"));
+    }
+
+    public void ChangeFocus(bool hasFocus)
+    {
+        MakeCurrent();
+        foreach (var told in Delegate.EnumerateInvocationList(FocusChanged))
+            Run(new(() => told(hasFocus), told.Target?.ToString() ?? "Focus"));
     }
 
     /// <summary>Does nothing in a world that was given no clipboard.</summary>

@@ -12,6 +12,11 @@ public class Text : Graphic
     // Letters may reach a little out of their lines.
     private const float Margin = 4;
 
+    private const float SmallestSize = 8;
+
+    // Down to this share of their size, letters shrink rather than let a word be broken.
+    private const float ShrinkingForAWord = 0.6f;
+
     private Setting drawn;
     private TextLayout? layout;
     private Texture? texture;
@@ -46,6 +51,10 @@ public class Text : Graphic
     /// <summary>Makes the letters smaller until everything fits, for texts of unknown length.</summary>
     [Persistent]
     public bool ShrinksToFit { get; set; }
+
+    /// <summary>A text that shrinks stops at this size, and its end gives way to "…". Zero: nothing is ever left out.</summary>
+    [Persistent]
+    public float TruncatesAtSize { get; set; }
 
     /// <summary>Tags like &lt;b&gt; and &lt;color=#E8402A&gt; change the writing instead of being shown.</summary>
     [Persistent]
@@ -112,7 +121,8 @@ public class Text : Graphic
     private TextLayout LayOut(Area rect)
     {
         var letters = Letters();
-        for (var size = FontSize; ; size *= 0.94f)
+        var size = FontSize;
+        while (true)
         {
             var lines = new TextLayout(
                 World.Fonts,
@@ -120,7 +130,20 @@ public class Text : Graphic
                 size,
                 Wraps ? rect.Width : float.MaxValue
             );
-            if (!ShrinksToFit || size <= 8 || Fits(lines.Size, new(rect.Width, rect.Height)))
+            var fits = Fits(lines.Size, new(rect.Width, rect.Height));
+            if (
+                !ShrinksToFit
+                || fits && (!lines.BreaksAWord || size <= FontSize * ShrinkingForAWord)
+            )
+                return lines;
+            if (size > MathF.Max(SmallestSize, TruncatesAtSize))
+                size *= 0.94f;
+            else if (!fits && TruncatesAtSize > 0 && letters.Count > 1)
+            {
+                letters = letters[..(letters.Count * 4 / 5)];
+                letters[^1] = letters[^1] with { Rune = new('…') };
+            }
+            else
                 return lines;
         }
     }

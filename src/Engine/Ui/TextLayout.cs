@@ -39,6 +39,9 @@ internal sealed class TextLayout
 
     public Vector2 Size { get; }
 
+    /// <summary>A word was longer than a line, and goes on in the next.</summary>
+    public bool BreaksAWord { get; private set; }
+
     /// <summary>Draws from the upper left corner; shorter lines stand left, in the middle or right of the longest.</summary>
     public void Draw(SKCanvas canvas, float alignment, Color color)
     {
@@ -94,6 +97,13 @@ internal sealed class TextLayout
         }
         var runs = Split(word, DifferInWriting).Select(MakeRun).ToList();
         var visible = runs.Sum(run => run.Width) - runs[^1].Width + runs[^1].VisibleWidth;
+        if (visible > maxWidth && maxWidth > fontSize && word.Count > 1)
+        {
+            BreaksAWord = true;
+            foreach (var letter in word)
+                Place([letter], maxWidth);
+            return;
+        }
         if (pen > 0 && pen + visible > maxWidth)
             BeginLine();
         var line = lines[^1];

@@ -26,6 +26,9 @@ public static class TavBaseReflectionHelper
             typeof(TavStarterProxy),
             typeof(TavGameSettingsProxy),
             typeof(TavBaseModuleVersionInformation),
+            typeof(TavDeepLinkerTestAccessPoint),
+            typeof(TavUpdaterModuleVersionInformation),
+            typeof(TavPermissionModuleVersionInformation),
             typeof(TavMyCenterModuleVersion),
             typeof(TavGameSettingsModuleVersionInformation),
         ]

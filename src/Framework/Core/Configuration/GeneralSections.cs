@@ -48,6 +48,15 @@ public sealed class BaseInformationData
     public bool canPlayOffline { get; set; }
 
     public string privacyPolicyBackgroundTemplatePath { get; set; } = "";
+
+    /// <summary>Where the consent's link to the user agreement leads.</summary>
+    public string termsLinkURL { get; set; } = "";
+
+    /// <summary>Where the consent's link to the privacy policy leads.</summary>
+    public string privacyLinkURL { get; set; } = "";
+
+    /// <summary>The game's page in its store, where the backend names none.</summary>
+    public string defaultStoreURL { get; set; } = "";
 }
 
 public sealed class DeviceInformationData

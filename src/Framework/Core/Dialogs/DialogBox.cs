@@ -81,9 +81,7 @@ public sealed class DialogBox : Behaviour
 
     private void ShowCard()
     {
-        var room = Message.Get<RectTransform>()!.Size;
-        var spare = room.Y - MathF.Ceiling(Message.Measure(room.X).Y + 1);
-        Card.SizeDelta -= new Vector2(0, MathF.Max(0, spare));
+        Card.ShrinkAround(Message);
         Card.Transform.LocalScale = new(0.7f, 0.7f, 1);
         Card.Transform.TavScale(Vector3.One, OpeningSeconds, TavTweenEaseType.BackOut, null);
         backKey = World.Keyboard.Back.Serve(ScreenLayer.Dialog, HandleEscape);

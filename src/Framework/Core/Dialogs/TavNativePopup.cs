@@ -27,6 +27,23 @@ public static class TavNativePopup
             result => OnDialogClose(result, OnDialogResult)
         );
 
+    /// <param name="no">Blank: there is only one button.</param>
+    /// <param name="callback">Gets 1 for yes, and 0 for no and for Escape.</param>
+    public static void ShowPopup(
+        string title,
+        string message,
+        string yes,
+        string? no,
+        Action<int>? callback
+    ) =>
+        DialogBox.Open(
+            title,
+            message,
+            yes,
+            string.IsNullOrWhiteSpace(no) ? null : no,
+            result => callback?.Invoke(result == DialogResult.Yes ? 1 : 0)
+        );
+
     private static void OnDialogClose(DialogResult result, Action<bool>? OnDialogResult)
     {
         if (result != DialogResult.Dismissed)

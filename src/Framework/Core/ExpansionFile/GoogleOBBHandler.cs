@@ -11,6 +11,8 @@ public sealed class GoogleOBBHandler : Behaviour
 {
     internal const string LogTag = "OBB";
 
+    private static readonly TavPermissionWriteExternalStorageDataAndroid WriteStorage = new();
+
     private PopUpText popUp;
     private TavAndroidNativePopUpManager? popUpManager;
     private bool initialized;
@@ -23,7 +25,7 @@ public sealed class GoogleOBBHandler : Behaviour
 
     private static IExpansionDownloader Downloader => Phone.Current!.Downloader;
 
-    private static IStoragePermission Storage => Phone.Current!.Storage;
+    private static ITavPermissionHelper Permissions => Phone.Current!.Permissions;
 
     private static string? MainFile => Downloader.MainFileIn(Downloader.ExpansionFolder);
 
@@ -50,7 +52,7 @@ public sealed class GoogleOBBHandler : Behaviour
 
     private void CheckForExternalStoragePermission()
     {
-        if (Storage.HasPermission)
+        if (Permissions.HasPermission(WriteStorage))
         {
             IsExternalStorageAllowed = true;
             TavLogger.Log(
@@ -61,23 +63,23 @@ public sealed class GoogleOBBHandler : Behaviour
         }
         Listen();
         TavLogger.Log("asking for storage access");
-        if (Storage.CanRequestPermission)
-            Storage.RequestPermission();
+        if (Permissions.CanRequestPermission(WriteStorage))
+            Permissions.RequestPermission(WriteStorage);
         else
             Explain(HandleEnabledByHand);
     }
 
     private void Listen()
     {
-        Storage.OnAuthorized += OnGranted;
-        Storage.OnDenied += OnDenied;
+        Permissions.OnAuthorized += OnGranted;
+        Permissions.OnDenied += OnDenied;
     }
 
     private void TakeAnswer(bool isAllowed)
     {
         IsExternalStorageAllowed = isAllowed;
-        Storage.OnAuthorized -= OnGranted;
-        Storage.OnDenied -= OnDenied;
+        Permissions.OnAuthorized -= OnGranted;
+        Permissions.OnDenied -= OnDenied;
     }
 
     private void OnGranted(string permissionType)
@@ -113,10 +115,10 @@ public sealed class GoogleOBBHandler : Behaviour
             return;
         }
         Log.Info("yes clicked, calling CheckForExternalStoragePermission");
-        if (Storage.CanRequestPermission)
+        if (Permissions.CanRequestPermission(WriteStorage))
         {
             Listen();
-            Storage.RequestPermission();
+            Permissions.RequestPermission(WriteStorage);
         }
         else
             OpenSettings();
@@ -134,7 +136,7 @@ public sealed class GoogleOBBHandler : Behaviour
     private void OpenSettings()
     {
         waitingForUserToManuallyEnablePermission = true;
-        Storage.ShowAppSettings();
+        Permissions.ShowAppSettings();
     }
 
     private void Quit()
@@ -181,7 +183,7 @@ public sealed class GoogleOBBHandler : Behaviour
         if (!waitingForUserToManuallyEnablePermission)
             return;
         waitingForUserToManuallyEnablePermission = false;
-        IsExternalStorageAllowed = Storage.HasPermission;
+        IsExternalStorageAllowed = Permissions.HasPermission(WriteStorage);
         if (IsExternalStorageAllowed)
             ProceedWithDownload();
         else

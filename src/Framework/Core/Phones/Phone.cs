@@ -29,7 +29,7 @@ public sealed class Phone
 
     public required IScreenRotation Rotation { get; init; }
 
-    public required IStoragePermission Storage { get; init; }
+    public required ITavPermissionHelper Permissions { get; init; }
 
     public required IExpansionDownloader Downloader { get; init; }
 
@@ -66,23 +66,6 @@ public interface IScreenRotation
     bool MayRotateTo(ScreenOrientation orientation);
 
     void AllowRotationTo(ScreenOrientation orientation, bool isAllowed);
-}
-
-/// <summary>The right to write to external storage. Both events tell the permission's type.</summary>
-public interface IStoragePermission
-{
-    event Action<string> OnAuthorized;
-
-    event Action<string> OnDenied;
-
-    bool HasPermission { get; }
-
-    /// <summary>False once the user has refused for good.</summary>
-    bool CanRequestPermission { get; }
-
-    void RequestPermission();
-
-    void ShowAppSettings();
 }
 
 /// <summary>The store's downloader of the large file that belongs to the program.</summary>

@@ -28,7 +28,7 @@ public sealed class StartUpTests
             "TavBaseLegalAgreementManager: Initializing!",
             "TavBaseStarterProxyManager: Selected Starter Proxy: TavStarterProxy",
             "TavGameSettingsProxyManager: Selected settings proxy: TavGameSettingsProxy",
-            "TavBasePushNotificationsProxyManager: Initializing!",
+            // The push relay is silent without a proxy.
             "TavBaseLanguageManager: Loading language files for module with key TavBase",
             "TavParentsLockManager: Trying to initialize",
             // The fetcher's listeners are silent; the modules' proxies come last.

@@ -1,0 +1,161 @@
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
+using Tav.Base;
+using Tav.Base.GenericPopup;
+using Tav.Base.GenericPopup.Core;
+using Tav.Base.Utilities;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>Every popup and dialog of the framework, to be tried by hand.</summary>
+public static class DialogsSample
+{
+    public static readonly SceneDefinition Definition = new("Samples/Dialogs", Build);
+
+    internal static readonly Vector2 Top = new(0.5f, 1);
+
+    private const string Soup =
+        "The soup is nearly ready. Shall we read <a href=recipe>the recipe</a> while we wait?";
+
+    /// <summary>Three in a row, at the card's foot.</summary>
+    internal static void AddButtons(
+        SceneObject card,
+        ButtonColor color,
+        float height,
+        params IEnumerable<(string Name, Action Act)> buttons
+    )
+    {
+        var size = new Vector2(112, height);
+        var grid = Controls.Element(card, "Buttons", RectTransform.Filling(26, 38, 26, 70));
+        grid.Add(
+            new TavCustomGridLayoutGroup
+            {
+                CellSize = size,
+                Spacing = new(2, 1),
+                ChildAlignment = new(0.5f, 0),
+            }
+        );
+        foreach (var (name, act) in buttons)
+        {
+            var button = Controls.BarButton(grid, name, name.Replace('_', ' '), color, size);
+            button.GetInChildren<Text>(includeInactive: true)!.FontSize = 17;
+            button.Get<Button>()!.Clicked.Subscribe(_ => act());
+        }
+    }
+
+    private static void Build(Scene scene)
+    {
+        var screen = scene.Add(FrameworkScreens.Canvas("Dialogs", ScreenLayer.Service));
+        FrameworkScreens.Backdrop(screen);
+        var status = Controls.Write(
+            screen,
+            "Try everything!",
+            28,
+            new(new(0.5f, 0), new(0, 14), new(760, 44))
+        );
+        status.SceneObject.Name = "Status";
+        var cards = Controls.Element(screen, "Cards", RectTransform.Filling(bottom: 56));
+        cards.Add(
+            new TavCustomGridLayoutGroup
+            {
+                Columns = 2,
+                CellSize = new(398, 366),
+                ChildAlignment = new(0.5f),
+            }
+        );
+        Action<string> tell = text => status.Content = text;
+        AddPopups(Card(cards, "Popups"), tell);
+        TavNativeUtilityDemo.AddTo(Card(cards, "Sheet and dialog"), tell);
+        PermissionsDemo.AddTo(Card(cards, "Permissions"), tell);
+        AddUpdateAndSharing(Card(cards, "Update and sharing"), tell);
+        TavBase.TryAutoInitializeModules();
+    }
+
+    private static SceneObject Card(SceneObject cards, string heading)
+    {
+        var card = Controls.Plate(cards, heading, new());
+        Controls.Write(card, heading, 30, new(Top, new(0, -26), new(320, 44)));
+        return card;
+    }
+
+    private static void AddPopups(SceneObject card, Action<string> tell)
+    {
+        var story = string.Join(' ', Enumerable.Repeat(Soup, 5));
+        AddButtons(
+            card,
+            ButtonColor.Teal,
+            62,
+            [
+                .. Enum.GetValues<HeaderIcons>()
+                    .Skip(1)
+                    .Select(icon => Offer(icon.ToString(), () => new(Soup, "Yes", "No", icon))),
+                Offer("Growing", () => new(story, "OK", HeaderIcons.Moku_Smile)),
+                Offer(
+                    "Fixed",
+                    () => new(story, "OK", HeaderIcons.Kibo_Hat, "Code 7", isScalable: false)
+                ),
+                Offer("Clear", () => new(Soup, "OK", isTransparent: true)),
+            ]
+        );
+
+        (string, Action) Offer(string name, Func<TavGenericPopupConfiguration> make) =>
+            (
+                name,
+                () =>
+                    TavGenericPopupManager.ShowPopup(
+                        make(),
+                        isRight => tell($"Answer: {isRight}"),
+                        null,
+                        link => tell("Link: " + link)
+                    )
+            );
+    }
+
+    private static void AddUpdateAndSharing(SceneObject card, Action<string> tell)
+    {
+        Controls
+            .Element(card, "Hint", RectTransform.Filling(44, 176, 44, 76))
+            .Add(
+                new Text(
+                    "Alerts come with ./backend update. What is shared goes to the data folder, and its place to the clipboard.",
+                    20
+                )
+                {
+                    ShrinksToFit = true,
+                }
+            );
+        AddButtons(
+            card,
+            ButtonColor.Orange,
+            62,
+            (
+                "Update",
+                () =>
+                {
+                    tell($"Alert pending: {TavUpdater.Instance?.IsAlertPending}");
+                    TavUpdater.Instance?.ShowAlert();
+                }
+            ),
+            (
+                "Game alert",
+                () => tell(TavUpdater.Instance?.GameCustomisableAlert?.message ?? "There is none.")
+            ),
+            (
+                "Share text",
+                () => TavBaseNativeSharing.Instance.Share("Greetings from the kitchen!")
+            ),
+            (
+                "Share files",
+                () =>
+                    TavBaseNativeSharing.Instance.ShareFiles(
+                        World.Current.Options.DataFolder is { } data
+                            ? Directory.GetFiles(data, "*.txt")
+                            : []
+                    )
+            )
+        );
+    }
+}

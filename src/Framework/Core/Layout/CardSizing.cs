@@ -1,0 +1,14 @@
+using Saucepan.Engine.Ui;
+
+namespace Tav.Base;
+
+internal static class CardSizing
+{
+    /// <summary>Takes from the card the height that the text, which stretches with it, doesn't need.</summary>
+    public static void ShrinkAround(this RectTransform card, Text text)
+    {
+        var room = text.Get<RectTransform>()!.Size;
+        var spare = room.Y - MathF.Ceiling(text.Measure(room.X).Y + 1);
+        card.SizeDelta -= new Vector2(0, MathF.Max(0, spare));
+    }
+}
