@@ -13,7 +13,10 @@ public sealed record SampleCase(string Name, string Description)
         new("china", "a family in China") { NearRegion = Region.CN },
         new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
         new("down", "both regions hang up") { IsDown = true },
-        new("update", "there is a new version; opens the dialogs' sample") { GameArguments = ["--scene", "Samples/Dialogs"] },
+        new("update", "there is a new version; opens the dialogs' sample")
+        {
+            GameArguments = ["--scene", "Samples/Dialogs"],
+        },
     ];
 
     /// <summary>It answers a little sooner than the other, and so wins the first start's race.</summary>

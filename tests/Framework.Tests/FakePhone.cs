@@ -68,7 +68,8 @@ internal sealed class FakePhone
 
     bool ITavPermissionHelper.HasPermission(TavPermissionData permission) => HasPermission;
 
-    bool ITavPermissionHelper.CanRequestPermission(TavPermissionData permission) => CanRequestPermission;
+    bool ITavPermissionHelper.CanRequestPermission(TavPermissionData permission) =>
+        CanRequestPermission;
 
     public void RequestPermission(TavPermissionData permission) => Calls.Add("request");
 

@@ -9,6 +9,9 @@ namespace Saucepan.Framework.Tests;
 /// <summary>A game with nothing in it but the framework: its configuration, and scenes without objects.</summary>
 internal sealed class FrameworkGame : IDisposable
 {
+    /// <summary>For a game that runs on after its fetch has failed: there is no template for the must-close popup.</summary>
+    public static readonly WorldOptions PlayableOffline = new() { Configuration = """{ "baseInformationData": { "canPlayOffline": true } }""" };
+
     private readonly GameHost host;
 
     public FrameworkGame(string configuration = "{}", WorldOptions? options = null)

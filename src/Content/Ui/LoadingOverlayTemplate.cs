@@ -38,6 +38,8 @@ internal static class LoadingOverlayTemplate
     )
     {
         var screen = FrameworkScreens.Canvas(name, ScreenLayer.Loading, controller.SceneObject);
+        // Below the starter's cover and the game's.
+        screen.Get<Canvas>()!.Order = -1;
         screen.Add<CanvasGroup>();
         screen.Add<HiddenByStarter>();
         controller.popupBackground.Add(FrameworkScreens.Dim(screen));

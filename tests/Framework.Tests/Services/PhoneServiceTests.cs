@@ -9,7 +9,10 @@ public sealed class PhoneServiceTests
     [InlineData("Denied", "no CAMERA")]
     [InlineData("NotDetermined", "")]
     [InlineData("0", "")]
-    public void An_Android_phone_s_answer_is_handed_on_once_in_the_next_tick(string result, string expected)
+    public void An_Android_phone_s_answer_is_handed_on_once_in_the_next_tick(
+        string result,
+        string expected
+    )
     {
         using var game = new FrameworkGame();
         var plugin = new FakePlugin();
@@ -43,7 +46,10 @@ public sealed class PhoneServiceTests
         relay.RegisterUserForPushNotifications("early", (_, _) => seen.Add("too early"));
         relay.Initialize();
         relay.Initialize();
-        relay.RegisterUserForPushNotifications("pim", (isDone, code) => seen.Add($"{isDone} {code}"));
+        relay.RegisterUserForPushNotifications(
+            "pim",
+            (isDone, code) => seen.Add($"{isDone} {code}")
+        );
         relay.UnregisterUserForPushNotifications("pim", (_, _) => { });
         Assert.Equal(["received hello pim", "True 7", "opened bye pim"], seen);
     }
@@ -58,7 +64,8 @@ public sealed class PhoneServiceTests
 
         public bool CanRequestPermission(string fullName) => true;
 
-        public void RequestPermission(string fullName, TavPermissionCallBackAndroid receiver) => Requests.Add((fullName, receiver));
+        public void RequestPermission(string fullName, TavPermissionCallBackAndroid receiver) =>
+            Requests.Add((fullName, receiver));
     }
 
     private sealed class EchoProxy : ITavBasePushNotificationsProxy
@@ -73,6 +80,7 @@ public sealed class PhoneServiceTests
             callback(true, 7);
         }
 
-        public void UnregisterUserForPushNotifications(string userId, Action<bool, int> callback) => OnPushNotificationOpened?.Invoke("bye", userId);
+        public void UnregisterUserForPushNotifications(string userId, Action<bool, int> callback) =>
+            OnPushNotificationOpened?.Invoke("bye", userId);
     }
 }

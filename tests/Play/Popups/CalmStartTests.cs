@@ -3,6 +3,7 @@ using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Backend;
 using Saucepan.Play.Parents;
@@ -16,7 +17,8 @@ namespace Saucepan.Play.Popups;
 /// <summary>The whole game's start, whatever the network does.</summary>
 public sealed class CalmStartTests
 {
-    private static TavBaseConnectionState State => TavBaseConnectionManager.Instance.ConnectionState;
+    private static TavBaseConnectionState State =>
+        TavBaseConnectionManager.Instance.ConnectionState;
 
     [Fact]
     public void Try_again_fails_until_the_server_is_up()
@@ -34,7 +36,11 @@ public sealed class CalmStartTests
 
         server.SetDown(false, Region.CN, Region.US);
         play.AnswerPopup();
-        play.Child.WaitUntil(() => State == TavBaseConnectionState.AllServicesOnline, "being online", 60);
+        play.Child.WaitUntil(
+            () => State == TavBaseConnectionState.AllServicesOnline,
+            "being online",
+            60
+        );
         Assert.Null(play.Popup());
         Assert.False(TavLoadingPopup.IsShowing);
     }
@@ -50,6 +56,7 @@ public sealed class CalmStartTests
         Assert.Equal(0, overlay.Alpha);
         play.Child.Tap("Cover");
         play.Child.WaitUntil(() => !TavStarter.IsPresent, "the title");
+        play.Child.Wait(1.5);
         Assert.Equal(1, overlay.Alpha);
         play.Picture("overlay");
 
@@ -64,7 +71,9 @@ public sealed class CalmStartTests
     [Fact]
     public void Where_offline_play_is_forbidden_the_game_ends_through_its_popup()
     {
-        using var play = new Playthrough(Options(new(connection => connection.Fail()), canPlayOffline: false));
+        using var play = new Playthrough(
+            Options(new(connection => connection.Fail()), canPlayOffline: false)
+        );
         play.WaitForPopup();
         Assert.Null(play.Child.TryFind("Buttons/Left"));
         play.Child.Press(Key.Escape);
@@ -106,8 +115,14 @@ public sealed class CalmStartTests
         play.Picture("consent-1", WindowSize.Usual, WindowSize.Tall);
         play.TapLink("FirstStep/Message", "\"tos\"");
         play.TapLink("FirstStep/Message", "\"privacy\"");
-        Assert.Equal(["/terms", "/privacy/index.html"], play.OpenedAddresses.Select(address => address.AbsolutePath));
-        Assert.All(play.Find("FirstStep/Message").Get<UIClickableText>()!.text.Replace("\n", ""), letter => Assert.True(play.World.Fonts.Has(letter)));
+        Assert.Equal(
+            ["/terms", "/privacy/index.html"],
+            play.OpenedAddresses.Select(address => address.AbsolutePath)
+        );
+        Assert.All(
+            play.Find("FirstStep/Message").Get<UIClickableText>()!.text.Replace("\n", ""),
+            letter => Assert.True(play.World.Fonts.Has(letter))
+        );
 
         play.Child.Tap("FirstStep/Buttons/" + first);
         if (second != null)
@@ -133,13 +148,20 @@ public sealed class CalmStartTests
     [Fact]
     public void An_unknown_link_skips_the_film_and_leads_through_popup_and_gate_to_the_store()
     {
-        const string answer = """{ "code": 0, "gameData": { "storeURL": "https://store.invalid/saucepan" } }""";
-        using var play = new Playthrough(Options(new(connection => connection.Answer(answer))), world => world.Settings.Set("AccessPointKey", "Bakery"));
-        play.Child.WaitUntil(() =>
-        {
-            Assert.False(TavStarter.Instance?.IsStarterVideoPlaying == true);
-            return play.Popup() != null && !TavStarter.IsPresent;
-        }, "the proposal on the title");
+        const string answer =
+            """{ "code": 0, "gameData": { "storeURL": "https://store.invalid/saucepan" } }""";
+        using var play = new Playthrough(
+            Options(new(connection => connection.Answer(answer))),
+            world => world.Settings.Set("AccessPointKey", "Bakery")
+        );
+        play.Child.WaitUntil(
+            () =>
+            {
+                Assert.False(TavStarter.Instance?.IsStarterVideoPlaying == true);
+                return play.Popup() != null && !TavStarter.IsPresent && play.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
+            },
+            "the proposal on the title"
+        );
         Assert.Contains("new version", play.WaitForPopup());
         play.Picture("unknown-link");
         Assert.False(TavDeepLinker.HasAccessPointData());
@@ -164,14 +186,27 @@ public sealed class CalmStartTests
         Assert.False(play.World.IsQuitRequested);
     }
 
-    internal static WorldOptions Options(ScriptedNetwork network, bool showScreen = true, bool canPlayOffline = true) =>
+    internal static WorldOptions Options(
+        ScriptedNetwork network,
+        bool showScreen = true,
+        bool canPlayOffline = true
+    ) =>
         new()
         {
             Network = network,
             Configuration = new JsonObject
             {
-                ["baseInformationData"] = new JsonObject { ["killOutgoingTraffic"] = false, ["showConnectionScreen"] = showScreen, ["canPlayOffline"] = canPlayOffline },
-                ["backendInformationData"] = new JsonObject { ["CNDataUrlBaseProduction"] = "https://cn.invalid/?", ["USDataUrlBaseProduction"] = "https://us.invalid/?" },
+                ["baseInformationData"] = new JsonObject
+                {
+                    ["killOutgoingTraffic"] = false,
+                    ["showConnectionScreen"] = showScreen,
+                    ["canPlayOffline"] = canPlayOffline,
+                },
+                ["backendInformationData"] = new JsonObject
+                {
+                    ["CNDataUrlBaseProduction"] = "https://cn.invalid/?",
+                    ["USDataUrlBaseProduction"] = "https://us.invalid/?",
+                },
             }.ToJsonString(),
         };
 }

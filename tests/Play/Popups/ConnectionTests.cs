@@ -12,10 +12,16 @@ public sealed class ConnectionTests
     public void Without_the_connection_screen_seven_fetches_fail_silently()
     {
         var network = new ScriptedNetwork(connection => connection.Fail());
-        using var play = new SingleScene("Samples/Dialogs", CalmStartTests.Options(network, showScreen: false));
+        using var play = new SingleScene(
+            "Samples/Dialogs",
+            CalmStartTests.Options(network, showScreen: false)
+        );
         play.Child.WaitUntil(() => Manager.ConnectionState == Offline, "being offline");
         play.Child.Wait(1);
-        Assert.Equal(7, network.Connections.Count(connection => connection.Address.Host == "us.invalid"));
+        Assert.Equal(
+            7,
+            network.Connections.Count(connection => connection.Address.Host == "us.invalid")
+        );
         Assert.Null(play.Popup());
     }
 
@@ -23,7 +29,11 @@ public sealed class ConnectionTests
     [InlineData(true, true, AllServicesOnline)]
     [InlineData(true, false, PartiallyOnline)]
     [InlineData(false, false, Offline)]
-    public void The_state_waits_for_registered_modules(bool first, bool second, TavBaseConnectionState expected)
+    public void The_state_waits_for_registered_modules(
+        bool first,
+        bool second,
+        TavBaseConnectionState expected
+    )
     {
         var network = new ScriptedNetwork();
         using var play = new SingleScene("Samples/Dialogs", CalmStartTests.Options(network));
@@ -50,25 +60,42 @@ public sealed class ConnectionTests
             play.AnswerPopup();
         }
         Assert.Equal([expected], told);
-        Assert.Equal((first, second), (Manager.IsModuleOnline("News"), Manager.IsModuleOnline("Shop")));
+        Assert.Equal(
+            (first, second),
+            (Manager.IsModuleOnline("News"), Manager.IsModuleOnline("Shop"))
+        );
     }
 
     private sealed class Module(string key) : IConnectionInterface
     {
         public event Action<IConnectionInterface>? OnReadyToGoOnline;
 
-        public event Action<IConnectionInterface, TryAgainConnectionPopupConfig>? OnTryAgainPopupRequested;
+        public event Action<
+            IConnectionInterface,
+            TryAgainConnectionPopupConfig
+        >? OnTryAgainPopupRequested;
 
         public event Action<IConnectionInterface, string>? OnFailedToConnectOnline;
 
-        public event Action<string> OnConnectionErrorOccurred { add { } remove { } }
+        public event Action<string> OnConnectionErrorOccurred
+        {
+            add { }
+            remove { }
+        }
 
-        public event Action<string> OnConnectionDurationAfterBackendDataEventRequested { add { } remove { } }
+        public event Action<string> OnConnectionDurationAfterBackendDataEventRequested
+        {
+            add { }
+            remove { }
+        }
 
         public string TargetModuleKey => key;
 
         public void AskToTryAgain() =>
-            OnTryAgainPopupRequested?.Invoke(this, new() { TryAgainCallback = _ => Assert.Fail("A cleared popup must not answer") });
+            OnTryAgainPopupRequested?.Invoke(
+                this,
+                new() { TryAgainCallback = _ => Assert.Fail("A cleared popup must not answer") }
+            );
 
         public void Report(bool isOnline)
         {

@@ -29,7 +29,13 @@ public sealed class DialogsSampleTests
         var sheet = play.Find("ActionSheet").Get<TavNativeActionSheetEditorStub>()!;
         Assert.Equal("Winner", sheet.TitleText.Content);
         Assert.Equal(12, sheet.OptionsContainer.SceneObject.Children.Count(row => row.ActiveSelf));
-        TavNativeActionSheet.ShowActionSheet("", "", "", ["Second"], _ => Assert.Fail("One sheet at a time"));
+        TavNativeActionSheet.ShowActionSheet(
+            "",
+            "",
+            "",
+            ["Second"],
+            _ => Assert.Fail("One sheet at a time")
+        );
         Assert.Equal("User selected: Option 2", Tap(play, "Option2"));
         Tap(play, "Buttons/Sheet");
         Assert.Equal("User cancelled", Tap(play, "Card/Cancel"));
@@ -95,7 +101,8 @@ public sealed class DialogsSampleTests
         play.Child.WaitUntil(() => play.World.IsQuitRequested, "the end", 2);
         Assert.Single(play.OpenedAddresses);
 
-        static void Receive(string block) => TavBaseEventAggregator.GetEvent<OnUpdaterReceiveDataEvent>().Publish(block);
+        static void Receive(string block) =>
+            TavBaseEventAggregator.GetEvent<OnUpdaterReceiveDataEvent>().Publish(block);
     }
 
     [Fact]
@@ -111,7 +118,10 @@ public sealed class DialogsSampleTests
 
         sharing.ShareFiles([play.CopiedTexts[0]]);
         Assert.Equal(Path.Combine(data.Path, "shared"), play.CopiedTexts[^1]);
-        Assert.Equal(["one", "one", "two"], Directory.GetFiles(play.CopiedTexts[^1]).Select(File.ReadAllText).Order());
+        Assert.Equal(
+            ["one", "one", "two"],
+            Directory.GetFiles(play.CopiedTexts[^1]).Select(File.ReadAllText).Order()
+        );
     }
 
     private static string Status(PlayedGame play) => play.Find("Status").Get<Text>()!.Content;

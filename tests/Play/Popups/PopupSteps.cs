@@ -5,7 +5,8 @@ namespace Saucepan.Play.Popups;
 public static class PopupSteps
 {
     /// <summary>Null while none shows.</summary>
-    public static TavGenericPopupUI? Popup(this PlayedGame play) => play.Child.TryFind("Popup")?.Get<TavGenericPopupUI>();
+    public static TavGenericPopupUI? Popup(this PlayedGame play) =>
+        play.Child.TryFind("Popup")?.Get<TavGenericPopupUI>();
 
     /// <summary>Until a popup has opened; gives its message.</summary>
     public static string WaitForPopup(this PlayedGame play)

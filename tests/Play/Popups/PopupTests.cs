@@ -15,7 +15,11 @@ public sealed class PopupTests
         var seen = new List<string>();
         var ids = new Dictionary<string, long>();
         foreach (var name in "abcde".Select(letter => $"{letter}"))
-            ids[name] = ShowPopup(new TavGenericPopupConfiguration(name, "Yes", "No"), isRight => Closed(name, isRight), () => seen.Add(name));
+            ids[name] = ShowPopup(
+                new TavGenericPopupConfiguration(name, "Yes", "No"),
+                isRight => Closed(name, isRight),
+                () => seen.Add(name)
+            );
 
         ClosePopup(ids["b"]);
         ClosePopup(ids["a"]);
@@ -42,7 +46,10 @@ public sealed class PopupTests
         {
             play.Child.Tap($"Buttons/{icon}");
             play.WaitForPopup();
-            Assert.Equal($"{icon}", Assert.Single(play.Popup()!.Header.Children, child => child.ActiveSelf).Name);
+            Assert.Equal(
+                $"{icon}",
+                Assert.Single(play.Popup()!.Header.Children, child => child.ActiveSelf).Name
+            );
             play.Picture($"header-{icon}");
             play.TapLink("Card/Message", "recipe");
             Assert.Equal("Link: recipe", play.Find("Status").Get<Text>()!.Content);
@@ -61,10 +68,23 @@ public sealed class PopupTests
     public void Whatever_the_texts_are_the_card_stays_on_the_screen_with_its_buttons_in_reach()
     {
         using var play = new SingleScene("Samples/Dialogs");
-        foreach (var (index, piece) in ((string[])["", "w", "soup ", "line\n", "<b><size=999>x<a href=y>"]).Index())
+        foreach (
+            var (index, piece) in (
+                (string[])["", "w", "soup ", "line\n", "<b><size=999>x<a href=y>"]
+            ).Index()
+        )
         {
             var text = string.Concat(Enumerable.Repeat(piece, 20_000));
-            ShowPopup(new TavGenericPopupConfiguration(text, text, text, HeaderIcons.Kibo_Hat, text, isScalable: index % 2 == 0));
+            ShowPopup(
+                new TavGenericPopupConfiguration(
+                    text,
+                    text,
+                    text,
+                    HeaderIcons.Kibo_Hat,
+                    text,
+                    isScalable: index % 2 == 0
+                )
+            );
             play.WaitForPopup();
             play.Picture($"bad-text-{index}");
             var popup = play.Popup()!;

@@ -7,6 +7,7 @@ using Tav.Base.Tweening;
 namespace Tav.Base.GenericPopup.Core;
 
 /// <summary>A header picture in the popup's template, where it lies inactive.</summary>
+[Persistent]
 public sealed class HeaderIconConfig
 {
     [Persistent]

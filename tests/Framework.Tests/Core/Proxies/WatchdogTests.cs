@@ -49,7 +49,7 @@ public sealed class WatchdogTests
     [Fact]
     public void Nobody_complains_when_all_have_reported()
     {
-        using var game = new FrameworkGame();
+        using var game = new FrameworkGame(options: FrameworkGame.PlayableOffline);
         TavBaseReflectionHelper.Register<GameModule>();
         TavBase.Instance.LaunchUtilitiesAndModules();
         game.RunFor(6);

@@ -72,14 +72,16 @@ public sealed class StartUpTests
 
     [Theory]
     [InlineData(true, new[] { "not allowed" })]
-    [InlineData(false, new[] { "started", "failed -1" })]
+    // The connection manager hears of the failure last, and asks again.
+    [InlineData(false, new[] { "started", "failed -1", "started" })]
     public void The_backend_is_asked_once_the_modules_are_there_if_traffic_is_allowed(
         bool killed,
         string[] expected
     )
     {
         using var game = new FrameworkGame(
-            $"{{\"baseInformationData\": {{ \"killOutgoingTraffic\": {(killed ? "true" : "false")} }} }}"
+            $"{{\"baseInformationData\": {{ \"killOutgoingTraffic\": {(killed ? "true" : "false")} }} }}",
+            FrameworkGame.PlayableOffline
         );
         var told = new List<string>();
         Event<OnDataFetchNotAllowedEvent>().Subscribe(() => told.Add("not allowed"));

@@ -111,7 +111,7 @@ public sealed class StarterTests
         VideoClip? clip = null
     )
     {
-        var game = new FrameworkGame(configuration);
+        var game = new FrameworkGame(configuration, FrameworkGame.PlayableOffline);
         if (link != null)
             game.World.Settings.Set("AccessPointKey", link);
         if (clip != null)
