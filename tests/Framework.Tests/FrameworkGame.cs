@@ -10,7 +10,10 @@ namespace Saucepan.Framework.Tests;
 internal sealed class FrameworkGame : IDisposable
 {
     /// <summary>For a game that runs on after its fetch has failed: there is no template for the must-close popup.</summary>
-    public static readonly WorldOptions PlayableOffline = new() { Configuration = """{ "baseInformationData": { "canPlayOffline": true } }""" };
+    public static readonly WorldOptions PlayableOffline = new()
+    {
+        Configuration = """{ "baseInformationData": { "canPlayOffline": true } }""",
+    };
 
     private readonly GameHost host;
 

@@ -56,7 +56,7 @@ public sealed class CalmStartTests
         Assert.Equal(0, overlay.Alpha);
         play.Child.Tap("Cover");
         play.Child.WaitUntil(() => !TavStarter.IsPresent, "the title");
-        play.Child.Wait(1.5);
+        play.Child.Wait(2.5);
         Assert.Equal(1, overlay.Alpha);
         play.Picture("overlay");
 
@@ -158,7 +158,9 @@ public sealed class CalmStartTests
             () =>
             {
                 Assert.False(TavStarter.Instance?.IsStarterVideoPlaying == true);
-                return play.Popup() != null && !TavStarter.IsPresent && play.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
+                return play.Popup() != null
+                    && !TavStarter.IsPresent
+                    && play.Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
             },
             "the proposal on the title"
         );

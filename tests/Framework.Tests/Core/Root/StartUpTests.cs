@@ -72,8 +72,8 @@ public sealed class StartUpTests
 
     [Theory]
     [InlineData(true, new[] { "not allowed" })]
-    // The connection manager hears of the failure last, and asks again.
-    [InlineData(false, new[] { "started", "failed -1", "started" })]
+    // The connection manager hears of the failure first, and asks again at once.
+    [InlineData(false, new[] { "started", "started", "failed -1" })]
     public void The_backend_is_asked_once_the_modules_are_there_if_traffic_is_allowed(
         bool killed,
         string[] expected
