@@ -25,3 +25,6 @@ public static class TavBaseConnectionErrors
     public const string ConnectToTavBackendCanceledByUser = "ConnectToTavBackendCanceledByUser";
     public const string DataFetchNotAllowed = "DataFetchNotAllowed";
 }
+
+/// <summary>How an attempt to connect ended, and after how many seconds.</summary>
+public sealed record ConnectionResult(bool IsOnline, int ConnectionTime);

@@ -25,10 +25,10 @@ public static class TavBaseReflectionHelper
             typeof(TavAnalytics),
             typeof(TavStarterProxy),
             typeof(TavGameSettingsProxy),
-            typeof(TavBaseModuleVersionInformation),
             typeof(TavDeepLinkerTestAccessPoint),
             typeof(TavUpdaterModuleVersionInformation),
             typeof(TavPermissionModuleVersionInformation),
+            typeof(TavBaseModuleVersionInformation),
             typeof(TavMyCenterModuleVersion),
             typeof(TavGameSettingsModuleVersionInformation),
         ]
