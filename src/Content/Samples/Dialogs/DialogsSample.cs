@@ -69,7 +69,7 @@ public static class DialogsSample
         Action<string> tell = text => status.Content = text;
         AddPopups(Card(cards, "Popups"), tell);
         TavNativeUtilityDemo.AddTo(Card(cards, "Sheet and dialog"), tell);
-        PermissionsDemo.AddTo(Card(cards, "Permissions"), tell);
+        Card(cards, "Permissions").Add(new PermissionsDemo { Status = status }).AddButtons();
         AddUpdateAndSharing(Card(cards, "Update and sharing"), tell);
         TavBase.TryAutoInitializeModules();
     }

@@ -1,76 +1,92 @@
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
 using Tav.Base;
 using static Tav.Base.TavPermissionHandler;
 
 namespace Saucepan.Content.Samples;
 
 /// <summary>Asks about permissions and for them. Photos need the right to write files, whatever their access level.</summary>
-internal static class PermissionsDemo
+internal sealed class PermissionsDemo : Behaviour
 {
-    public static void AddTo(SceneObject card, Action<string> tell) =>
-        TavBase.Instance.OnUtilitiesAndModulesInitialized += () =>
-            AddButtons(card, Instance!, tell);
+    [Persistent]
+    public Text Status { get; set; } = null!;
 
-    private static void AddButtons(
-        SceneObject card,
-        TavPermissionHandler handler,
-        Action<string> tell
-    )
-    {
-        handler.OnPermissionRequestAuthorized += type =>
-            tell($"Permission----> {type} Result: OnAuthorized");
-        handler.OnPermissionRequestDenied += type =>
-            tell($"Permission----> {type} Result: OnDenied");
+    private static TavPermissionHandler Handler => Instance!;
+
+    public void AddButtons() =>
         DialogsSample.AddButtons(
-            card,
+            SceneObject,
             ButtonColor.Plum,
             60,
             [
-                .. Row("camera", "Camera", new TavPermissionRequestCameraData()),
-                .. Row("mic", "Microphone", new TavPermissionRequestMicrophoneData()),
+                .. Row("camera", "Camera", () => new TavPermissionRequestCameraData()),
+                .. Row("mic", "Microphone", () => new TavPermissionRequestMicrophoneData()),
                 .. Row(
                     "photos",
                     TavPermissionType.AndroidWriteExternalStorage,
-                    new TavPermissionRequestWriteExternalStorageDataAndroid()
+                    () => new TavPermissionRequestWriteExternalStorageDataAndroid()
                 ),
                 (
                     "Rationale",
                     () =>
-                        handler.RequestPermission(
+                        Handler.RequestPermission(
                             new TavPermissionRequestCameraData(show: ShowRationaleType.Always)
                         )
                 ),
                 (
                     "Redirect",
                     () =>
-                        handler.ShowSettingsPopup(
+                        Handler.ShowSettingsPopup(
                             TavPermissionType.Camera,
                             null,
                             nativePopup: false
                         )
                 ),
-                ("Settings", handler.ShowAppSettings),
+                ("Settings", () => Handler.ShowAppSettings()),
             ]
         );
 
-        (string, Action)[] Row(string label, string name, TavPermissionRequestData request) =>
-            [
-                (
-                    $"Has {label}",
-                    () =>
-                        tell(
-                            $"Has Permission {name} ----> {handler.HasPermission(request.permissionData)}"
-                        )
-                ),
-                (
-                    $"Can {label}",
-                    () =>
-                        tell(
-                            $"Can Request {name} Permission ----> {handler.CanRequestPermission(request.permissionData)}"
-                        )
-                ),
-                ($"Ask {label}", () => handler.RequestPermission(request)),
-            ];
+    protected override void OnStart()
+    {
+        if (Instance is not { } handler)
+            return;
+        handler.OnPermissionRequestAuthorized += TellAuthorized;
+        handler.OnPermissionRequestDenied += TellDenied;
     }
+
+    protected override void OnDestroy()
+    {
+        if (Instance is not { } handler)
+            return;
+        handler.OnPermissionRequestAuthorized -= TellAuthorized;
+        handler.OnPermissionRequestDenied -= TellDenied;
+    }
+
+    private void TellAuthorized(string type) =>
+        Status.Content = $"Permission----> {type} Result: OnAuthorized";
+
+    private void TellDenied(string type) =>
+        Status.Content = $"Permission----> {type} Result: OnDenied";
+
+    private (string, Action)[] Row(
+        string label,
+        string name,
+        Func<TavPermissionRequestData> request
+    ) =>
+        [
+            (
+                $"Has {label}",
+                () =>
+                    Status.Content =
+                        $"Has Permission {name} ----> {Handler.HasPermission(request().permissionData)}"
+            ),
+            (
+                $"Can {label}",
+                () =>
+                    Status.Content =
+                        $"Can Request {name} Permission ----> {Handler.CanRequestPermission(request().permissionData)}"
+            ),
+            ($"Ask {label}", () => Handler.RequestPermission(request())),
+        ];
 }

@@ -22,7 +22,7 @@ public sealed class TavBaseData
     public TavBaseRuntimeCoreData GetRuntimeCoreData()
     {
         TavLogger.Log(Tag, "Reading runtime core data.");
-        coreData = new();
+        coreData = Fallback();
         if (World.Current.Resources.Load<string>(BaseRuntimeDataResource) is { } text)
             coreData = Parse(JsonOverlay.Apply(text, World.Current.Options.Configuration));
         ReadDeviceInformationData();
@@ -59,6 +59,10 @@ public sealed class TavBaseData
         coreData.deviceInformationData.advertisingIdentifierEnabled = trackingEnabled;
     }
 
+    /// <summary>Without a configuration no backend is known, which must not end the game.</summary>
+    private static TavBaseRuntimeCoreData Fallback() =>
+        new() { baseInformationData = { canPlayOffline = true } };
+
     private static TavBaseRuntimeCoreData Parse(string text)
     {
         try
@@ -70,7 +74,7 @@ public sealed class TavBaseData
         {
             // A game without its modules is better than none.
             TavLogger.LogError(Tag, $"{BaseRuntimeDataResource} can't be read: {fault.Message}");
-            return new();
+            return Fallback();
         }
     }
 }
