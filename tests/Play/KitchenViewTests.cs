@@ -5,8 +5,8 @@ using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Kitchen;
 using Saucepan.Play.Heat;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play;
 

@@ -42,7 +42,9 @@ public sealed class SoundEventsTests : IDisposable
     public void A_layer_follows_its_parameter_and_ends_with_its_sound()
     {
         SoundEntry lively = new("lively", () => Swing(4410, 0.3f)) { Loops = true };
-        Add(new("boil", () => Swing(4410, 0.2f)) { Loops = true, Layers = [new("heat", 1, lively)] });
+        Add(
+            new("boil", () => Swing(4410, 0.2f)) { Loops = true, Layers = [new("heat", 1, lively)] }
+        );
         Sounds.SetParameter("boil", "heat", 1.5f);
         Sounds.Post("boil", SoundAction.Play);
         Assert.Equal(0.5f, Loudest(Hear(ticks: 2)), 0.01f);
