@@ -79,7 +79,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
     {
         pointerWatcher.Disposable = null;
         HideAll();
-        current = Hints.Find(preference => preference.Hint.Suits(place));
+        current = FindHint(place);
         if (current?.Hint.EnablerPreference.Value == null)
             return;
         ShowCurrent();
@@ -89,6 +89,10 @@ public sealed class GenericStageHintSystem : SystemBehaviour
             .Subscribe(_ => FollowFinger());
         sliceProgress ??= OnEvent<SliceProgressEvent>(FollowCut);
     }
+
+    // Apart from Choose, whose watcher would share the closure and keep the view's whole scene alive.
+    private HintPreference? FindHint(StageNavigationEvent place) =>
+        Hints.Find(preference => preference.Hint.Suits(place));
 
     private void FollowFinger()
     {
