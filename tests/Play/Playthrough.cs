@@ -36,14 +36,14 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         WaitAt(CameraTargetTag.Table);
     }
 
-    /// <summary>Until somebody wants to order; whoever comes meanwhile has the door opened.</summary>
+    /// <summary>Until somebody wants to order; meanwhile a dirty table is cleaned, and whoever comes has the door opened.</summary>
     public void LetGuestsIn()
     {
         var book = Child.Find("FoodMenu");
         var door = Child.Find("Door").Get<DoorComponent>()!;
         while (!IsWanted())
         {
-            Child.WaitUntil(
+            this.WaitAndClean(
                 () => IsWanted() || IsSomebodyShutOut(),
                 "a hungry guest; there are "
                     + string.Join(
@@ -126,6 +126,8 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
                 Child.Tap(way);
             else if (Resolve<StreamSystem>().FoodReady)
                 this.FinishDish();
+            else if (this.IsCleaningTime())
+                this.CleanTable();
             Child.Wait(1);
         }
 

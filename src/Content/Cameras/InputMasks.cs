@@ -34,7 +34,7 @@ internal static class InputMasks
 
     /// <summary>Between two orders no stage changes, so this holds for menu, cleaning and stars as well.</summary>
     private static readonly int Table =
-        Everywhere | Layers.Mask("Hotspot", "Kitchenware", "Decoration", "Character", "Sprite");
+        Everywhere | Layers.Mask("Hotspot", "Kitchenware", "Decoration", "Character");
 
     public static void Build(Scene scene)
     {

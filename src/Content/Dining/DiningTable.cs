@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining.Cleaning;
 using Saucepan.Content.Dining.Feeding;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining.Menu;
@@ -31,5 +32,6 @@ internal static class DiningTable
         Seats.Build(scene);
         Visits.Build(scene);
         FeedingRules.Build(scene);
+        CleaningRules.Build(scene);
     }
 }

@@ -49,7 +49,7 @@ internal static class MenuPictures
             new(page.X / 2, 0, Thickness / 2 + Ink)
         );
         var leftPaper = Print(left, "Paper", "menu-page", page, new(-page.X / 2, 0, Ink));
-        leftPaper.IsFlipped = true;
+        leftPaper.FlipX = true;
         // Below the doilies, which lie below the guests' badges.
         leftPaper.SortingOrder = rightPaper.SortingOrder = -2;
         // The front cover is the left half's back.

@@ -1,3 +1,4 @@
+using Saucepan.Content.Dining.Cleaning;
 using Saucepan.Content.Dining.Mascot;
 using Saucepan.Content.Models;
 using Saucepan.Content.Rooms;
@@ -19,6 +20,7 @@ internal static class Visits
         Parallel.Invoke(
             DiningEntrance.Prepare,
             MokuTemplate.Prepare,
+            BucketTrolley.Prepare,
             () => Parallel.ForEach(Guest.Everyone, guest => guest.Model.Prepare())
         );
 

@@ -158,7 +158,8 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         var model = AddModel(copy);
         if (HasParsley)
             AddParsley(copy);
-        copy.Add(BoxRound(model));
+        // Room for a finger that misses. The ray that looks for the bucket starts inside, and so passes through.
+        copy.Add(BoxRound(model)).Size += new Vector3(.04f);
         copy.Add(new SimpleDishwareComponent { MeshRenderer = model });
         copy.Add<DirtComponent>();
         copy.Add<EntityBehaviour>();

@@ -1,5 +1,6 @@
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
+using Saucepan.Content.Dining.Cleaning;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.Recipes;

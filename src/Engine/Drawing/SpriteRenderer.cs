@@ -15,8 +15,13 @@ public sealed class SpriteRenderer : Renderer, IFacing
     [Persistent]
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Left and right change places.</summary>
     [Persistent]
-    public bool IsFlipped { get; set; }
+    public bool FlipX { get; set; }
+
+    /// <summary>Top and bottom change places.</summary>
+    [Persistent]
+    public bool FlipY { get; set; }
 
     Texture? IFacing.Picture => Texture;
 
@@ -31,7 +36,7 @@ public sealed class SpriteRenderer : Renderer, IFacing
             Vector3.Transform(new(half.X, -half.Y, 0), pose),
             Vector3.Transform(new(half.X, half.Y, 0), pose),
             Vector3.Transform(new(-half.X, half.Y, 0), pose),
-            IsFlipped ? new(1, 0, -1, 1) : Area.Unit,
+            new(FlipX ? 1 : 0, FlipY ? 1 : 0, FlipX ? -1 : 1, FlipY ? -1 : 1),
             Color
         );
     }

@@ -1,5 +1,3 @@
-using Saucepan.Game.Dining.Characters;
-using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -30,12 +28,8 @@ public sealed class UnbuiltStages : SystemBehaviour
     [Inject]
     public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
 
-    [Inject]
-    public CurrentCustomers CurrentCustomers { get; set; } = null!;
-
     protected override void OnEnable()
     {
-        ReportCleanTable();
         OfferWayOutOfFridge();
         StreamSystem
             .ProgressionStream.Subscribe(e =>
@@ -50,15 +44,6 @@ public sealed class UnbuiltStages : SystemBehaviour
             })
             .AddTo(Disposer);
     }
-
-    /// <summary>Nobody cleans yet: the table counts as clean a moment after the last guest has gone.</summary>
-    private void ReportCleanTable() =>
-        EventSystem
-            .OnEvent<CharacterExitedRestaurantEvent>()
-            .Delay(TimeSpan.FromSeconds(1))
-            .Where(_ => CurrentCustomers.Entities.Count == 0)
-            .Subscribe(_ => EventSystem.Publish(new CleaningEvent(IsFinished: true)))
-            .AddTo(Disposer);
 
     /// <summary>The open kitchen has no next button: a tap on the waiting dish ends it.</summary>
     private void OfferWayOutOfFridge() =>

@@ -21,10 +21,10 @@ public static class VisitSteps
     public static bool IsDoorOpen(this Playthrough play) =>
         play.Find("Door").Get<DoorComponent>()!.IsOpen.Value;
 
-    /// <summary>Until the whole next group knocks.</summary>
+    /// <summary>Until the whole next group knocks; a dirty table is cleaned first.</summary>
     public static List<CharacterComponent> WaitForKnocking(this Playthrough play)
     {
-        play.Child.WaitUntil(
+        play.WaitAndClean(
             () =>
                 play.Guests() is { Count: > 0 } guests
                 && guests.TrueForAll(guest =>
@@ -44,7 +44,7 @@ public static class VisitSteps
         play.FindTheTable();
     }
 
-    /// <summary>From the knocking until they have gone.</summary>
+    /// <summary>From the knocking until they have gone. They leave the table dirty.</summary>
     public static void ServeGroup(this Playthrough play)
     {
         play.LetGuestsIn();

@@ -29,7 +29,7 @@ public static class CookwareCatalog
         Trays.BarbecueGrill,
         Trays.BarbecueSkewer,
         Trays.InventoryTray,
-        Cleaning.Bucket,
+        CleaningTools.Bucket,
     ];
 
     public static readonly IReadOnlyList<Prop> Tools =
@@ -56,7 +56,7 @@ public static class CookwareCatalog
         Shakers.Chocolate,
         Shakers.Dressing,
         Shakers.WhippedCream,
-        Cleaning.Sponge,
+        CleaningTools.Sponge,
     ];
 
     public static IEnumerable<Prop> Everything => Vessels.Select(v => v.Prop).Concat(Tools);

@@ -32,6 +32,9 @@ public sealed class BucketComponent : ComponentBehaviour
     /// <summary>It takes part in the cleaning now.</summary>
     [Persistent]
     public readonly ReactiveValue<bool> IsActive = new();
+
+    /// <summary>From where the sponge jumped onto the cloth.</summary>
+    public Vector3 OriginalSpongePosition { get; set; }
 }
 
 public sealed class SpongeComponent : ComponentBehaviour

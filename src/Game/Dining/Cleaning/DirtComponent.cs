@@ -9,3 +9,6 @@ public sealed class DirtComponent : ComponentBehaviour
     [Persistent]
     public readonly ReactiveValue<bool> IsDirty = new();
 }
+
+/// <summary>Marks a spot on the tablecloth, shown or not.</summary>
+public sealed class DirtSpotComponent : ComponentBehaviour;

@@ -1,0 +1,226 @@
+using Orrin;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Cleaning;
+using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Dining;
+
+public sealed class CleaningTests
+{
+    private const float ChildsPace = 250;
+
+    private static readonly Vector3 ClothMiddle = new(-7.2f, .56f, .2f);
+
+    [Fact]
+    [Figure("cleaning-draw-calls", "mess", Measure.DrawCalls, atMost: 155)]
+    [Figure("wipe-tick", "wiping", Measure.MedianTick, atMost: 1)]
+    [Figure("wipe-tick-bytes", "wiping", Measure.Bytes, atMost: 0)]
+    [Figure("wipe-seconds", "whole cloth", Measure.GameSeconds, atMost: 10)]
+    public void Three_visits_in_a_row_each_end_with_a_clean_table_and_a_knock()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        play.OpenRestaurant(stars: 3);
+        var told = new List<bool>();
+        play.Resolve<IEventSystem>()
+            .OnEvent<CleaningEvent>()
+            .Subscribe(e => told.Add(e.IsFinished));
+
+        (int Guests, Action<Playthrough> Visit)[] visits =
+        [
+            (1, OneGuest),
+            (2, TwoGuests),
+            (1, Glass),
+        ];
+        foreach (var (guests, visit) in visits)
+        {
+            while (play.WaitForKnocking().Count != guests)
+                play.ServeGroup();
+            told.Clear();
+            visit(play);
+            play.WaitAt(CameraTargetTag.Table);
+            play.WaitForKnocking();
+            Assert.Equal([.. Enumerable.Repeat(false, guests), true], told);
+            Assert.Empty(play.Resolve<DirtyObjects>().Entities);
+            Assert.Empty(play.Find("Spots").Children);
+            Assert.Empty(play.Bucket().Dishware);
+            Assert.Null(play.Child.TryFind("Bucket"));
+        }
+    }
+
+    [Fact]
+    public void Leaving_between_two_dishes_leaves_a_table_that_can_be_used()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.Low) });
+        play.OpenRestaurant(stars: 3);
+        while (play.WaitForKnocking().Count < 2)
+            play.ServeGroup();
+        Eat(play, "Sandwich", "Tomato");
+        play.Child.TapOnceThere("Close");
+        play.Child.TapOnceThere("ExitPanel/Exit");
+        play.Child.Wait(.5);
+        play.Child.Tap("ExitPanel/Exit");
+
+        play.ComeIn();
+        Assert.Empty(play.Resolve<DirtyObjects>().Entities);
+        Assert.Empty(play.Spots());
+        play.Guests().ForEach(_ => Eat(play, "Sandwich", "Tomato"));
+        play.CleanTable();
+        play.WaitForKnocking();
+    }
+
+    [Fact]
+    public void A_plate_tapped_in_flight_arrives_once_and_leaves_its_slot_when_it_is_used_again()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.Guests().ForEach(_ => Eat(play, "Wok", "Carrot"));
+        play.WaitAt(CameraTargetTag.Cleaning);
+        var plate = play.DirtyCopies()[0].SceneObject;
+        var home = plate.Parent;
+        play.Child.Drag(play.Child.PlaceOf(plate), play.PlaceOfBucket() + new Vector2(0, -150));
+        play.Child.Tap(plate);
+        play.Child.Wait(.6);
+        Assert.Single(play.Bucket().Dishware);
+        while (play.DirtyCopies() is [var other, ..])
+            play.DropInBucket(other.SceneObject);
+        play.TakeSponge();
+        play.Child.LetGo();
+
+        Assert.False(plate.ActiveSelf);
+        plate.Transform.Position = ClothMiddle + new Vector3(-.3f, 0, 0);
+        plate.SetActive(true);
+        plate.Get<DirtComponent>()!.IsDirty.Value = true;
+        play.Tick(2);
+        Assert.Same(home, plate.Parent);
+        Assert.DoesNotContain(plate.Transform, play.Bucket().Dishware);
+        Assert.NotNull(play.Child.TryPlaceOf(plate));
+    }
+
+    /// <summary>A plate that misses the bucket, and a sponge that is let go early.</summary>
+    private static void OneGuest(Playthrough play)
+    {
+        Eat(play, "Pasta", "Egg");
+        var plate = Assert.Single(play.DirtyCopies());
+        var seat = plate.Transform.Position;
+        play.WaitAt(CameraTargetTag.Table);
+        play.Child.Drag(play.Child.PlaceOf(plate.SceneObject), new(900, 300), .1);
+        Assert.Equal(seat, plate.Transform.Position);
+
+        play.WaitAt(CameraTargetTag.Cleaning);
+        play.Picture("pale");
+        Assert.Equal(16, play.Spots().Length);
+        Assert.Null(play.Child.TryFind("Sponge"));
+        play.Child.Drag(
+            play.Child.PlaceOf(plate.SceneObject),
+            play.Child.PlaceOf(ClothMiddle + new Vector3(.4f, 0, 0))
+        );
+        Assert.Equal(seat.Y + .3f, plate.Transform.Position.Y, .1f);
+        play.Child.Wait(1);
+        Assert.Equal(0, Vector3.Distance(seat, plate.Transform.Position), .001f);
+        Assert.Contains(plate.MeshRenderer!.Mesh!.Paint, color => color != Stains.Clean);
+        play.DropInBucket(plate.SceneObject);
+        Assert.DoesNotContain(plate.MeshRenderer.Mesh.Paint, color => color != Stains.Clean);
+
+        play.TakeSponge();
+        play.Wipe(ChildsPace, leaving: 10);
+        play.Child.LetGo();
+        var sponge = play.Find("Sponge").Transform;
+        var left = sponge.Position;
+        play.Child.Wait(2);
+        Assert.Equal(left, sponge.Position);
+
+        // Far off the cloth the sponge stays at its edge.
+        play.TakeSponge();
+        play.Child.Carry(new(20, 20), .1);
+        Assert.InRange(Vector3.Distance(sponge.Position, ClothMiddle), .4f, .56f);
+        play.Wipe(ChildsPace);
+        play.Child.LetGo();
+    }
+
+    /// <summary>The full mess, a plate that is aimed with the plate itself, and coins at the last moment.</summary>
+    private static void TwoGuests(Playthrough play)
+    {
+        Eat(play, "Pizza", "Tomato");
+        Eat(play, "Salad", "Broccoli");
+        play.WaitAt(CameraTargetTag.Cleaning);
+        play.Stretch("mess", () => play.Child.Wait(1));
+        play.Picture("mess", WindowSize.Narrow, WindowSize.Wide);
+        Assert.Equal(32, play.Spots().Length);
+        Assert.All(
+            play.Spots(),
+            spot =>
+            {
+                Assert.InRange(spot.Transform.Position.Y - ClothMiddle.Y, .001f, .005f);
+                Assert.InRange(Vector3.Distance(spot.Transform.Position, ClothMiddle), 0, .53f);
+            }
+        );
+        Assert.Equal(
+            2,
+            play.Spots()
+                .DistinctBy(spot =>
+                    spot.Get<SpriteRenderer>()!.Color.R > spot.Get<SpriteRenderer>()!.Color.G
+                )
+                .Count()
+        );
+
+        var pizza = play.Find("SimplePizzaPlate");
+        var finger = play.Child.PlaceOf(pizza);
+        play.Child.Hold(finger);
+        for (var look = 0; look < 4; look++)
+        {
+            finger += play.PlaceOfBucket() - play.Child.PlaceOf(pizza.Transform.Position);
+            play.Child.Carry(finger, .2);
+        }
+        play.Picture("plate-over-bucket");
+        play.Child.LetGo();
+        play.Child.WaitUntil(() => play.DirtyCopies().Length == 1, "a clean pizza plate", 1);
+        play.Child.Wait(.3);
+        play.Picture("plop");
+        play.DropInBucket(play.Find("SimpleBowl"));
+        play.Child.Wait(1.1);
+        play.Picture("rolling");
+
+        play.TakeSponge();
+        play.Stretch(
+            "whole cloth",
+            () =>
+            {
+                play.Wipe(ChildsPace, leaving: 26);
+                play.Stretch("wiping", () => play.Wipe(ChildsPace, leaving: 16));
+                play.Picture("half-wiped");
+                play.Wipe(ChildsPace);
+            }
+        );
+        play.Child.Wait(.3);
+        play.Picture("sparkle");
+        play.Child.LetGo();
+        play.Child.Wait(.6);
+
+        var coins = play.Coins();
+        Assert.InRange(coins.Length, 6, 18);
+        play.Child.Tap(play.Child.PlaceOf(coins[0].Transform.Position));
+        play.Child.Wait(.1 * coins.Length);
+        Assert.Empty(play.Coins());
+        Assert.False(play.Bucket().IsActive.Value);
+        Assert.True(play.IsCleaningTime());
+    }
+
+    private static void Glass(Playthrough play)
+    {
+        Eat(play, "Smoothie", "Strawberry");
+        play.WaitAt(CameraTargetTag.Cleaning);
+        play.Picture("glass");
+        play.CleanTable();
+    }
+
+    private static void Eat(Playthrough play, string recipe, string food)
+    {
+        play.CookAndServe(recipe, food);
+        play.FeedDish();
+    }
+}
