@@ -37,6 +37,11 @@ public static class CleaningSteps
     public static void CleanTable(this Playthrough play)
     {
         play.Child.WaitUntil(play.IsCleaningTime, "the cleaning");
+        // The door closes behind them; otherwise the next guests would walk in without knocking.
+        play.Child.WaitUntil(
+            () => play.Guests().Count == 0 || !play.IsCleaningTime(),
+            "the guests to leave"
+        );
         if (play.Resolve<DirtyObjects>().Entities.Count > 0)
             play.WaitAt(CameraTargetTag.Cleaning);
         while (play.DirtyCopies().Length > 0)
@@ -74,7 +79,7 @@ public static class CleaningSteps
             () => sponge.IsActive && sponge.Get<BoxCollider>()!.Enabled,
             "the sponge on the cloth"
         );
-        play.Child.Hold(play.Child.PlaceOf(sponge.Transform.Position));
+        play.Child.Hold(play.Child.PlaceOf(sponge.SceneObject));
     }
 
     /// <summary>Pushes the held sponge from spot to nearest spot, until no more than so many are left.</summary>
@@ -86,7 +91,7 @@ public static class CleaningSteps
             Assert.True(strokes < 100, "The spots don't go away");
             var spot = play.Spots()
                 .MinBy(spot => Vector3.Distance(spot.Transform.Position, sponge.Position))!;
-            var place = play.Child.PlaceOf(spot.Transform.Position);
+            var place = play.World.Pointer.Fingers[0].Position + play.Child.PlaceOf(spot.Transform.Position) - play.Child.PlaceOf(sponge.Position);
             play.Child.CarryAlong([place + new Vector2(10, 0), place], pixelsPerSecond);
         }
     }

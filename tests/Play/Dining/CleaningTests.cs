@@ -60,7 +60,6 @@ public sealed class CleaningTests
         while (play.WaitForKnocking().Count < 2)
             play.ServeGroup();
         Eat(play, "Sandwich", "Tomato");
-        play.Child.TapOnceThere("Close");
         play.Child.TapOnceThere("ExitPanel/Exit");
         play.Child.Wait(.5);
         play.Child.Tap("ExitPanel/Exit");
@@ -137,7 +136,7 @@ public sealed class CleaningTests
         // Far off the cloth the sponge stays at its edge.
         play.TakeSponge();
         play.Child.Carry(new(20, 20), .1);
-        Assert.InRange(Vector3.Distance(sponge.Position, ClothMiddle), .4f, .56f);
+        Assert.InRange(Vector3.Distance(sponge.Position, ClothMiddle), .36f, .53f);
         play.Wipe(ChildsPace);
         play.Child.LetGo();
     }

@@ -29,11 +29,11 @@ internal static class ClothDirt
     private static readonly (string Name, float Width)[] Spots =
     [
         ("splat", .09f),
-        ("drips", .08f),
+        ("drips", .09f),
         ("smear", .09f),
-        ("crumbs", .075f),
+        ("crumbs", .085f),
         ("ring", .085f),
-        ("droplets", .065f),
+        ("droplets", .075f),
     ];
 
     public static void Build(Scene scene)
@@ -57,8 +57,8 @@ internal static class ClothDirt
                 DirtySpotTemplates = [.. Spots.Select(spot => MakeSpot(spot.Name, spot.Width))],
                 RaycastNum = 16,
                 RangeMin = .12f,
-                RangeMax = .72f,
-                RangeAngle = 55,
+                RangeMax = .68f,
+                RangeAngle = 62,
             }
         );
         cloth.Add<DirtComponent>();

@@ -21,8 +21,8 @@ internal static class SpongeTemplate
         sponge.Add(
             new BoxCollider
             {
-                Center = new(0, .07f, 0),
-                Size = new(.3f, .14f, .24f),
+                Center = new(0, .1f, 0),
+                Size = new(.3f, .2f, .26f),
                 IsTrigger = true,
             }
         );
