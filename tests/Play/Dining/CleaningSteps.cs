@@ -91,7 +91,10 @@ public static class CleaningSteps
             Assert.True(strokes < 100, "The spots don't go away");
             var spot = play.Spots()
                 .MinBy(spot => Vector3.Distance(spot.Transform.Position, sponge.Position))!;
-            var place = play.World.Pointer.Fingers[0].Position + play.Child.PlaceOf(spot.Transform.Position) - play.Child.PlaceOf(sponge.Position);
+            var place =
+                play.World.Pointer.Fingers[0].Position
+                + play.Child.PlaceOf(spot.Transform.Position)
+                - play.Child.PlaceOf(sponge.Position);
             play.Child.CarryAlong([place + new Vector2(10, 0), place], pixelsPerSecond);
         }
     }
