@@ -98,7 +98,7 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
         }
     }
 
-    /// <summary>From anywhere, by whatever button leads on; a served dish counts as eaten. There the menu may be open already.</summary>
+    /// <summary>From anywhere, by whatever button leads on; a served dish counts as eaten. There the menu may be open already, or the cleaning begun.</summary>
     public void FindTheTable()
     {
         for (var seconds = 0; !IsAtTable(); seconds++)
@@ -126,8 +126,6 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
                 Child.Tap(way);
             else if (Resolve<StreamSystem>().FoodReady)
                 this.FinishDish();
-            else if (this.IsCleaningTime())
-                this.CleanTable();
             Child.Wait(1);
         }
 
@@ -135,19 +133,23 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
             && (
                 CanTouch("ExitPanel/Exit")
+                || this.IsCleaningTime()
                 || Child.TryFind("FoodMenu")?.Get<FoodMenuComponent>()!.IsOrdering.Value == true
             );
     }
 
-    /// <summary>Until the camera rests there and nothing covers the view.</summary>
-    public void WaitAt(CameraTargetTag place) =>
-        Child.WaitUntil(
-            () =>
-                Resolve<CameraEntities>().Entities.FirstOrDefault()?.GetComponent<CameraComponent>()
-                    is { State.Value: CameraState.Idle } rig
-                && rig.CameraTarget.Value?.Type == place
-                && Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn,
-            $"the camera at {place}",
-            60
-        );
+    /// <summary>Until the camera rests there and nothing covers the view. The way to the table may lead through its cleaning.</summary>
+    public void WaitAt(CameraTargetTag place)
+    {
+        if (place == CameraTargetTag.Table)
+            this.WaitAndClean(IsThere, "the camera at Table");
+        else
+            Child.WaitUntil(IsThere, $"the camera at {place}", 60);
+
+        bool IsThere() =>
+            Resolve<CameraEntities>().Entities.FirstOrDefault()?.GetComponent<CameraComponent>()
+                is { State.Value: CameraState.Idle } rig
+            && rig.CameraTarget.Value?.Type == place
+            && Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn;
+    }
 }

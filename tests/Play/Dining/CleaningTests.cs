@@ -42,7 +42,7 @@ public sealed class CleaningTests
                 play.ServeGroup();
             told.Clear();
             visit(play);
-            play.WaitAt(CameraTargetTag.Table);
+            play.Child.WaitUntil(() => !play.IsCleaningTime(), "the end of the cleaning", 3);
             play.WaitForKnocking();
             Assert.Equal([.. Enumerable.Repeat(false, guests), true], told);
             Assert.Empty(play.Resolve<DirtyObjects>().Entities);
@@ -106,7 +106,7 @@ public sealed class CleaningTests
         Eat(play, "Pasta", "Egg");
         var plate = Assert.Single(play.DirtyCopies());
         var seat = plate.Transform.Position;
-        play.WaitAt(CameraTargetTag.Table);
+        play.Child.Wait(1);
         play.Child.Drag(play.Child.PlaceOf(plate.SceneObject), new(900, 300), .1);
         Assert.Equal(seat, plate.Transform.Position);
 
@@ -137,6 +137,8 @@ public sealed class CleaningTests
         play.TakeSponge();
         play.Child.Carry(new(20, 20), .1);
         Assert.InRange(Vector3.Distance(sponge.Position, ClothMiddle), .36f, .53f);
+        play.Child.LetGo();
+        play.TakeSponge();
         play.Wipe(ChildsPace);
         play.Child.LetGo();
     }

@@ -80,7 +80,7 @@ public sealed class FeedingTests
         var before = purse.Value;
         play.Child.WaitUntil(() => play.Coins().Length == 3 + 9, "both payments");
         play.Child.Wait(1.5);
-        play.WaitAt(CameraTargetTag.Table);
+        play.WaitAt(CameraTargetTag.Cleaning);
         play.Picture("coins");
         Assert.All(
             play.Coins(),

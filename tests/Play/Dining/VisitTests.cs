@@ -135,6 +135,7 @@ public sealed class VisitTests
         play.ComeIn();
         var guests = play.Guests();
         guests.ForEach(_ => play.ServeOne());
+        play.CleanTable();
         play.Stretch(
             "exchange",
             () =>

@@ -44,8 +44,9 @@ public sealed class CleaningAudioSystem : SystemBehaviour
             .Subscribe(_ => Request(Sponge))
             .AddTo(Disposer)
             .AddTo(view);
-        // This one outlives the sponge: it may go while it still sounds.
+        // The sponge may go while it still sounds; ending the stream sends the stop at once.
         drags
+            .TakeUntil(sponges.OnRemove().Where(gone => gone == sponge))
             .Debounce(TimeSpan.FromSeconds(0.5))
             .Subscribe(_ => Request(Sponge, PlayType.Stop))
             .AddTo(Disposer);
