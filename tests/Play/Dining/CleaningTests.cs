@@ -47,7 +47,7 @@ public sealed class CleaningTests
             Assert.Equal([.. Enumerable.Repeat(false, guests), true], told);
             Assert.Empty(play.Resolve<DirtyObjects>().Entities);
             Assert.Empty(play.Find("Spots").Children);
-            Assert.Empty(play.Bucket().Dishware);
+            play.Child.WaitUntil(() => play.Bucket().Dishware.Count == 0, "an empty bucket", 5);
             Assert.Null(play.Child.TryFind("Bucket"));
         }
     }
@@ -203,10 +203,13 @@ public sealed class CleaningTests
         play.Child.Wait(.6);
 
         var coins = play.Coins();
+        var purse = play.Purse().Amount;
+        var before = purse.Value;
+        Assert.InRange(before, 3, 100);
         Assert.InRange(coins.Length, 6, 18);
         play.Child.Tap(play.Child.PlaceOf(coins[0].Transform.Position));
         play.Child.Wait(.1 * coins.Length);
-        Assert.Empty(play.Coins());
+        Assert.Equal(before + coins.Length, purse.Value);
         Assert.False(play.Bucket().IsActive.Value);
         Assert.True(play.IsCleaningTime());
     }

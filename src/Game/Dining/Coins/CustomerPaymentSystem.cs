@@ -62,7 +62,8 @@ public sealed class CustomerPaymentSystem : SystemBehaviour
     /// <summary>To half the height above its place; the rest it falls.</summary>
     private void Toss(SceneObject template, Vector3 from, Vector3 to)
     {
-        var coin = TemplateFactory.Instantiate(template);
+        // In this scene, which stays: the kitchen is unloaded after the cleaning, before the last coins are collected.
+        var coin = TemplateFactory.Instantiate(template, SceneObject);
         var offset = new Vector3(Scatter.Draw(World.Chance), 0, Scatter.Draw(World.Chance));
         var body = coin.Get<Body>()!;
         body.IsKinematic = true;
