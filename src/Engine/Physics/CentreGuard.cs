@@ -58,6 +58,8 @@ internal sealed class CentreGuard
             // Should it fall asleep, this is where it begins when it is woken in the middle of a step.
             frame.StepPosition = body.Position;
         }
+        // It would keep its whole scene in memory.
+        guarded = null;
     }
 
     private void KeepOutOfStandingWalls(BodyFrame frame)

@@ -56,9 +56,9 @@ internal static class ClothDirt
                 CleanUpParticle = AddSparkles(cloth),
                 DirtySpotTemplates = [.. Spots.Select(spot => MakeSpot(spot.Name, spot.Width))],
                 RaycastNum = 16,
-                RangeMin = .2f,
-                RangeMax = .76f,
-                RangeAngle = 68,
+                RangeMin = .12f,
+                RangeMax = .66f,
+                RangeAngle = 62,
             }
         );
         cloth.Add<DirtComponent>();
