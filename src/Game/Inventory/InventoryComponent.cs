@@ -1,8 +1,10 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Inventory;
@@ -78,6 +80,28 @@ public sealed class InventoryComponent : ComponentBehaviour
         ItemContainer.Value = null;
     }
 
+    /// <summary>
+    /// If a piece that is out was used, stops tracking it and those that lie with it. What a finger carries and what
+    /// flies home still needs the container, or it would be lost.
+    /// </summary>
+    public void DropContainerOf(Func<SceneObject, bool> isUsed)
+    {
+        if (Outside is not { } outside || !outside.Pieces.Any(IsUsed))
+            return;
+        var heap = Get<DragComponent>()?.Target.Value;
+        var settled = outside.Pieces.Where(piece => IsUsed(piece) || !IsUnderWay(piece)).ToArray();
+        if (settled.Length == outside.Pieces.Count)
+            DropContainer();
+        else
+            foreach (var piece in settled)
+                outside.Pieces.Remove(piece);
+
+        bool IsUsed(IEntity piece) => piece.OwnObject() is { } own && isUsed(own);
+
+        bool IsUnderWay(IEntity piece) =>
+            piece.OwnObject() is { } own && (FliesHome(own) || heap != null && own.Parent == heap);
+    }
+
     /// <summary>Empties the four lists of pieces, which must stay in step.</summary>
     public void ClearItems()
     {
@@ -86,6 +110,10 @@ public sealed class InventoryComponent : ComponentBehaviour
         ItemData.Clear();
         ItemEntities.Clear();
     }
+
+    /// <summary>Also true in the ticks before it sets off, while it still lies in its vessel.</summary>
+    internal static bool FliesHome(SceneObject piece) =>
+        piece.Get<SliceComponent>() is { IsTweening: true };
 
     internal static bool IsBlended(IEntity? piece) =>
         piece?.GetComponent<FoodTypeComponent>()?.Type == FoodType.Piece;

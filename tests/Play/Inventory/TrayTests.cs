@@ -20,6 +20,7 @@ using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Recipes;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Inventory;
@@ -32,8 +33,7 @@ public sealed class TrayTests : IDisposable
     public TrayTests()
     {
         play.ComeIn();
-        // A recipe whose last step keeps one view.
-        play.OrderAndSkipTo("Pasta", Step.Step2);
+        play.OrderAndSkipTo("Salad", Step.Step2);
     }
 
     private InventoryComponent Tray => play.Tray(1);
@@ -285,15 +285,20 @@ public sealed class TrayTests : IDisposable
     [InlineData("BackPanel/Back", false)]
     [InlineData("NextButton", true)]
     [InlineData("BackPanel/Back", true)]
+    [InlineData("NextButton", false, true)]
+    [InlineData("NextButton", true, true)]
     public void A_second_finger_may_lead_on_or_back_while_a_heap_is_carried_or_flies(
         string button,
-        bool flies
+        bool flies,
+        bool oneLiesBeside = false
     )
     {
         var pieces = play.FillTray(1, "Potato", 8);
         play.SkipTo(Step.Step3);
         play.TapTray(1);
         var served = play.OutOfTray(1);
+        if (oneLiesBeside)
+            served[0].Transform.Position += new Vector3(.25f, .05f, 0);
         play.Child.Hold("Tray1");
         play.Child.Carry(play.World.Screen.Size.Value / 2);
         if (flies)
@@ -304,8 +309,6 @@ public sealed class TrayTests : IDisposable
         }
 
         // The buttons ignore a second finger's tap; the back key and the rules switch their toggles.
-        if (button == "NextButton")
-            Publish(new AddToDishEvent([.. served.Select(piece => piece.Transform)]));
         play.Find(button).Get<StageToggle>()!.IsOn = true;
         play.Child.Wait(2);
         if (!flies)
@@ -324,6 +327,9 @@ public sealed class TrayTests : IDisposable
     [Fact]
     public void Next_at_the_same_view_is_no_leaving_and_giving_up_takes_everything_away()
     {
+        // The salad's last step changes its view.
+        play.GiveUp();
+        play.OrderAndSkipTo("Pasta", Step.Step2);
         play.FillTray(1, "Banana", 3);
         play.SkipTo(Step.Step3);
         play.TapTray(1);

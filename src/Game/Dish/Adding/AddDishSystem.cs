@@ -25,7 +25,10 @@ public sealed class AddDishSystem : SystemBehaviour
             return;
         foreach (var item in absorber.AllItems.ToArray())
         {
-            if (item.OrNull()?.GetInChildren<Collider>() is not { } collider)
+            if (
+                item.OrNull()?.GetInChildren<Collider>() is not { } collider
+                || InventoryComponent.FliesHome(item)
+            )
                 continue;
             absorber.OutsideItems.Remove(item);
             if (!volume.IsInContainer(collider))
@@ -42,13 +45,7 @@ public sealed class AddDishSystem : SystemBehaviour
     public void RemoveOutsideItems(List<SceneObject> outsideItems)
     {
         foreach (var inventory in InventoryEntities.Entities.ToArray())
-        {
-            var tray = inventory.Require<InventoryComponent>();
-            if (
-                tray.Outside?.Pieces.Any(piece => outsideItems.Contains(piece.OwnObject()!)) == true
-            )
-                tray.DropContainer();
-        }
+            inventory.Require<InventoryComponent>().DropContainerOf(outsideItems.Contains);
     }
 
     protected override void OnInitialize() =>
@@ -97,7 +94,7 @@ public sealed class AddDishSystem : SystemBehaviour
             )
                 PutBack(stray, adding);
         foreach (var child in container.Children)
-            if (!dish.Ingredients.Contains(child.Transform))
+            if (!dish.Ingredients.Contains(child.Transform) && !InventoryComponent.FliesHome(child))
                 dish.Ingredients.Add(child.Transform);
         EventSystem.Publish(new AddToDishEvent([.. dish.Ingredients]));
     }

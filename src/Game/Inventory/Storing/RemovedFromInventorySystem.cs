@@ -1,7 +1,5 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
-using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Recipes.Pizza;
 
@@ -25,25 +23,8 @@ public sealed class RemovedFromInventorySystem : SystemBehaviour
     private void DropContainersOf(Transform[] used)
     {
         foreach (var inventory in inventories.Entities)
-        {
-            var tray = inventory.Require<InventoryComponent>();
-            if (tray.Outside is not { } outside || !outside.Pieces.Any(IsUsed))
-                continue;
-            // What a finger carries and what flies home still needs the container, or it would be lost.
-            var heap = inventory.GetComponent<DragComponent>()?.Target.Value;
-            var left = outside.Pieces.Where(piece => IsUsed(piece) || !IsUnderWay(piece, heap));
-            var settled = left.ToArray();
-            if (settled.Length == outside.Pieces.Count)
-                tray.DropContainer();
-            else
-                foreach (var piece in settled)
-                    outside.Pieces.Remove(piece);
-        }
-
-        bool IsUsed(IEntity piece) => piece.OwnObject() is { } own && used.Contains(own.Transform);
+            inventory
+                .Require<InventoryComponent>()
+                .DropContainerOf(piece => used.Contains(piece.Transform));
     }
-
-    private static bool IsUnderWay(IEntity piece, SceneObject? heap) =>
-        piece.GetComponent<SliceComponent>() is { IsTweening: true }
-        || heap != null && piece.OwnObject()?.Parent == heap;
 }
