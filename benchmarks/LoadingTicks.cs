@@ -10,13 +10,13 @@ using Saucepan.Game.Flow.Loading;
 namespace Saucepan.Bench;
 
 /// <summary>
-/// The evening's first way from the logo to the table, at the window's pace: whether the simmering pan ever stops while
+/// The evening's first way from the film to the table, at the window's pace: whether the simmering pan ever stops while
 /// rooms are made.
 /// </summary>
 internal sealed class LoadingTicks
 {
-    // The logo; the cover that closes, waits and opens; and the two seconds that the start button waits for parents.
-    private const double FixedSeconds = 1.6 + 2 + 1.6 + 1.25 + 1 + 1.25 + 2;
+    // The film; the cover that closes, waits and opens; and the two seconds that the start button waits for parents.
+    private const double FixedSeconds = 9 + 1.25 + 1 + 1.25 + 2;
 
     private readonly World world = new();
     private double longest;
