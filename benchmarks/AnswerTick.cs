@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Play.Backend;
 using Saucepan.SampleServer;
@@ -22,7 +23,15 @@ internal sealed class AnswerTick
         var answer = JsonSerializer.SerializeToUtf8Bytes(new { code = 0, customGameData = items });
         using var server = new SampleBackend();
         server.Route("/", context => context.Response.Body.WriteAsync(answer).AsTask());
-        using var world = new World(server.GameOptions());
+        // This world has no content, so it has no connection screen to show.
+        var configuration = JsonNode.Parse(server.Configuration)!;
+        configuration["baseInformationData"]!["showConnectionScreen"] = false;
+        using var world = new World(
+            server.GameOptions() with
+            {
+                Configuration = configuration.ToJsonString(),
+            }
+        );
         world.Resources.Register(TavBaseData.BaseRuntimeDataResource, () => "{}");
         _ = TavBase.Instance;
         // An empty world's first ticks are slow for reasons of their own.
