@@ -96,6 +96,7 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
         systems.Add(new StoveUserSystem { StoveUser = user, StoveOrigin = origin });
         systems.Add<LidInteractionSystem>();
         systems.Add<PanSystem>();
+        systems.Add<CookwareDetailSystem>();
         systems.Add<MovePanSystem>();
         systems.Add(new DeepFryerSystem { LowFrictionMaterial = new(Friction: .1f) });
         systems.Add(KnobHint.Build(scene, stove.Button!));
