@@ -1,3 +1,4 @@
+using Saucepan.Engine.Values;
 using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Heat;
@@ -11,6 +12,12 @@ public enum HeatType
     Deepfry = 4,
     DeepfryPot = 5,
     Grill = 6,
+}
+
+public sealed class HeatTypeReactiveProperty(HeatType initial) : ReactiveValue<HeatType>(initial)
+{
+    public HeatTypeReactiveProperty()
+        : this(HeatType.None) { }
 }
 
 public static class HeatTypeUtilities

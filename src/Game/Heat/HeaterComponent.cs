@@ -19,7 +19,7 @@ public sealed class HeaterComponent : ComponentBehaviour
     public readonly ReactiveValue<Transform?> HeatSource = new();
 
     [Persistent]
-    public readonly ReactiveValue<HeatType> HeatType = new();
+    public readonly HeatTypeReactiveProperty HeatType = new();
 
     [Persistent]
     public HeatType[] SupportedHeatTypes = [];

@@ -1,3 +1,4 @@
+using Orrin.Scene;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Heat.Stove;
@@ -6,6 +7,15 @@ public sealed class PotComponent : ComponentBehaviour
 {
     [Persistent]
     public Transform? Water;
+}
+
+/// <summary>The pot needs no rules of its own: heater and temperature do all.</summary>
+public sealed class PotSystem : SystemBehaviour;
+
+public sealed class CookingPanelComponent : ComponentBehaviour
+{
+    [Persistent]
+    public Transform? TappableArea;
 }
 
 public sealed class WokPanComponent : ComponentBehaviour;
