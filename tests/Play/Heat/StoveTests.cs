@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -287,6 +288,39 @@ public sealed class StoveTests
                     $"{three[2].Name}: {three[2].BurntPercent}"
                 )
         );
+    }
+
+    [Fact]
+    public void Every_fridge_food_gets_done_and_burnt_in_the_pan_by_tossing()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        play.TurnKnobTo(3);
+        foreach (var name in FridgeStock.Foods)
+        {
+            play.FillTray(1, name);
+            play.TapTray(1);
+            var food = play.OutOfTray(1)[0].Heat();
+            play.Picture($"pan-{name}-1-raw");
+            TossUntil(() => food.FriedPercent.Value >= .6f, $"{name} done");
+            play.Picture($"pan-{name}-2-done");
+            TossUntil(() => food.BurntPercent.Value >= .5f, $"{name} burnt");
+            play.Picture($"pan-{name}-3-burnt");
+            // Other cookware sends the food home.
+            play.ChooseCookware(HeatType.Boil);
+            play.ChooseCookware(HeatType.Fry);
+        }
+
+        void TossUntil(Func<bool> isReached, string what)
+        {
+            for (var tosses = 0; !isReached(); tosses++)
+            {
+                Assert.True(tosses < 40, $"Never got the {what}");
+                play.Child.Wait(4);
+                play.Child.Tap("Pan/Grip");
+                play.Child.Wait(1.2);
+            }
+        }
     }
 
     /// <summary>Of the vertex that lies highest or lowest now.</summary>

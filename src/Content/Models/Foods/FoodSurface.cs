@@ -11,7 +11,7 @@ internal static class FoodSurface
         ["Beef"] = "96634AE8",
         ["Bacon"] = "B4532EB0",
         ["Ham"] = "E39A6CA0",
-        ["Fish"] = "F2DDB4B8",
+        ["Fish"] = "F5C878E0",
         ["Sausage"] = "C2603A90",
         ["Dumpling"] = "F5DFB070",
         ["Egg"] = "FFF4DC50",
