@@ -257,6 +257,32 @@ public sealed class StoveTests
     }
 
     [Fact]
+    public void Cookware_that_is_swapped_under_a_finger_comes_back_at_rest()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        SwapWhileDragging("Pan/Grip", new(-150, -100), HeatType.Fry);
+        Assert.Equal(Vector2.Zero, play.Find("FryingPan").Get<PanComponent>()!.Position.Value);
+
+        play.ChooseCookware(HeatType.Deepfry);
+        var basket = play.Find("Fryer/Basket").Transform;
+        var raised = basket.LocalPosition.Y;
+        SwapWhileDragging("Basket/Grip", new(0, -45), HeatType.Deepfry);
+        Assert.Equal(raised, basket.LocalPosition.Y, .001f);
+
+        void SwapWhileDragging(string grip, Vector2 way, HeatType backTo)
+        {
+            var place = play.Child.PlaceOf(grip);
+            play.Child.Hold(place);
+            play.Child.Carry(place + way);
+            play.Child.SecondFinger.Tap("BoilSelector");
+            play.Child.Wait(1.5);
+            play.Child.LetGo();
+            play.ChooseCookware(backTo);
+        }
+    }
+
+    [Fact]
     public void The_largest_foods_fit_in_and_get_hot()
     {
         using var play = new Playthrough();

@@ -1,6 +1,7 @@
 using Orrin;
 using Orrin.Scene;
 using R3;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Interaction.Absorbing;
@@ -39,6 +40,13 @@ public sealed class DeepFryerSystem : SystemBehaviour
         Keep(grip.Down.Subscribe(_ => basket.Grab()));
         Keep(grip.Drag.Subscribe(drag => basket.Drag(drag.Delta.Y)));
         Keep(grip.Up.Subscribe(_ => basket.Snap()));
+        // A fryer that is put away under the finger never hears it let go.
+        Keep(
+            fryer
+                .SceneObject.Activity()
+                .Deactivated.Where(_ => basket.IsHeld)
+                .Subscribe(_ => basket.Snap())
+        );
         basket.Snap();
         After(TweenDuration + 0.1, basket.Snap).AddTo(fryer);
         Keep(

@@ -22,6 +22,8 @@ internal sealed class FryerBasket(
 
     public Vector3 Top { get; } = fryer.Basket!.LocalPosition;
 
+    public bool IsHeld { get; private set; }
+
     private bool IsNearerToBottom =>
         Vector3.Distance(basket.LocalPosition, bottom)
         <= Vector3.Distance(basket.LocalPosition, Top);
@@ -30,7 +32,7 @@ internal sealed class FryerBasket(
     {
         tween?.Kill();
         lowered = IsNearerToBottom ? 1 : 0;
-        isDragged = false;
+        (IsHeld, isDragged) = (true, false);
     }
 
     public void Drag(float pixelsUp)
@@ -43,6 +45,7 @@ internal sealed class FryerBasket(
     /// <summary>After a drag to the nearer end, otherwise to the other one.</summary>
     public void Snap()
     {
+        IsHeld = false;
         var down = isDragged == IsNearerToBottom;
         Move(down);
         fryer.BasketBottom!.Material = down ? system.LowFrictionMaterial : null;

@@ -68,7 +68,15 @@ public sealed class MovePanSystem : SystemBehaviour
                 )
             )
         );
-        Keep(grip.EndDrag.Subscribe(_ => returning.Disposable = ReturnToRest(pan, animator)));
+        // A pan that is put away under the finger never hears the end of the drag.
+        Keep(
+            grip.EndDrag.AsUnitObservable()
+                .Merge(
+                    pan.SceneObject.Activity()
+                        .Deactivated.Where(_ => pan.Position.Value != Vector2.Zero)
+                )
+                .Subscribe(_ => returning.Disposable = ReturnToRest(pan, animator))
+        );
         Keep(
             pan.Position.Subscribe(offset =>
             {
