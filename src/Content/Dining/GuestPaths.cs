@@ -27,7 +27,7 @@ internal static class GuestPaths
 
     /// <summary>The lanes near the wall are out of sight sooner.</summary>
     private const float EntryStart = -9.7f,
-        ExitEnd = -10.2f;
+        ExitEnd = -10.8f;
     private const float NearLane = -1.95f;
     private const float SecondLane = -2.5f;
     private const float ThirdLane = -3.05f;
