@@ -1,4 +1,7 @@
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Ticks;
+using Tav.Base;
 using Tav.Base.Connection;
 using static Tav.Base.Connection.TavBaseConnectionState;
 
@@ -23,6 +26,51 @@ public sealed class ConnectionTests
             network.Connections.Count(connection => connection.Address.Host == "us.invalid")
         );
         Assert.Null(play.Popup());
+    }
+
+    [Fact]
+    public void A_failure_and_the_time_until_the_answer_are_reported()
+    {
+        var network = new ScriptedNetwork();
+        using var play = new SingleScene("Samples/Dialogs", CalmStartTests.Options(network));
+        var events = new List<string>();
+        TavLogger.Enable(typeof(ConnectionTests));
+        Log.Written += Note;
+        try
+        {
+            network.Connections.ForEach(connection => connection.Fail());
+            play.WaitForPopup();
+            play.Child.Wait(50);
+            play.AnswerPopup();
+            play.Tick(2);
+            network.Connections[^1].Answer("""{ "code": 0 }""");
+            play.Child.WaitUntil(() => Manager.ConnectionState == AllServicesOnline, "the answer");
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+        const string slow = "Connection_Duration = 45, Connection_DurationSegment = 45s+";
+        Assert.Equal(
+            [
+                "ConnectionToTavBackendError Parameters: Connection_Error = TavBackend_-1",
+                "ConnectionToTavBackendFailedPopup Parameters: ",
+                "ConnectionToTavBackendDuration Parameters: " + slow,
+                "ConnectionScreenNotSeenEvent Parameters: ",
+                "ConnectionToTavBackendFailedPopupPerSession Parameters: Connection_PopupCount = 1",
+                "ConnectionDuration Parameters: " + slow,
+            ],
+            events
+        );
+
+        void Note(LogLine line)
+        {
+            if (
+                World.Served == play.World
+                && line.Text.Split("EngineAnalyticsManager: Logging Fake Event: ") is [_, var sent]
+            )
+                events.Add(sent);
+        }
     }
 
     [Theory]
