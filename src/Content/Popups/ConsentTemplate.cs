@@ -13,21 +13,21 @@ internal static class ConsentTemplate
     private const string Policy = "<a href=\"privacy\">《用户个人信息保护政策》</a>";
     private const string Agreement = "<a href=\"tos\">《用户协议》</a>";
 
-    private const string FirstStepText = $"""
-        感谢您信任并使用Moku！
-        我们可能会收集、使用和共享您的部分个人信息。
+    private const string firstStepPanelText = $"""
+        感谢您信任并使用Moku的产品和服务！
+        使用期间，我们可能会收集、使用和共享您的部分个人信息。
 
-        {Policy}向您说明以下三点：
-        1.为了注册验证和改善体验，我们会收集必要的信息；
-        2.我们可能会收集设备信息、位置等敏感信息，您有权拒绝或撤回授权；
-        3.未经您的同意，我们不会向第三方提供或共享信息。
+        我们将通过{Policy}向您说明以下三点内容：
+        1.为了完成注册验证并向您提供更好的使用体验，我们会收集一些必要的信息；
+        2.我们可能会收集设备信息、位置信息等敏感信息，您有权随时拒绝或撤回授权；
+        3.未经您的同意，我们不会向第三方提供或共享您的个人信息。
 
-        请您仔细阅读{Policy}和{Agreement}。
-        点击“同意”即可开始使用我们的产品和服务，我们将尽全力保护您的个人信息。
+        请您在使用前仔细阅读并理解{Policy}和{Agreement}。
+        点击“同意”即可开始使用我们的产品和服务，我们将竭尽全力保护您的个人信息。
         """;
 
-    private const string SecondStepText = $"""
-        请您放心，我们会保护您的个人信息。
+    private const string secondStepPanelText = $"""
+        请您放心，我们会严格、妥善地保护您的个人信息。
         同意{Policy}和{Agreement}后，您将获得更完整的产品和服务。
         """;
 
@@ -48,7 +48,7 @@ internal static class ConsentTemplate
             "FirstStep",
             new(Middle, Vector2.Zero, new(780, 740)),
             "个人信息保护提示",
-            FirstStepText,
+            firstStepPanelText,
             "不同意"
         );
         first.Message.Alignment = new(0, 0.5f);
@@ -57,7 +57,7 @@ internal static class ConsentTemplate
             "SecondStep",
             new(Middle, new(0, -85), new(740, 440)),
             "温馨提示",
-            SecondStepText,
+            secondStepPanelText,
             "仍不同意"
         );
         PopupTemplate.HeaderPicture(
