@@ -34,6 +34,10 @@ internal static class PopupScreens
             nameof(TavPermissionEditorAppSettingsPopUp),
             PermissionTemplates.Settings
         );
+        resources.Register(
+            nameof(TavPermissionAndroidSettings),
+            () => new TavPermissionAndroidSettings()
+        );
         resources.Register(TavNativeActionSheetEditorStub.ResourcePath, ActionSheetTemplate.Make);
     }
 

@@ -6,7 +6,10 @@ using static Tav.Base.TavPermissionHandler;
 
 namespace Saucepan.Content.Samples;
 
-/// <summary>Asks about permissions and for them. Photos need the right to write files, whatever their access level.</summary>
+/// <summary>
+/// Asks about permissions and for them. Adding photos and opening the whole album both need the right to write files.
+/// Notices are known only on iOS; elsewhere asking for them does nothing.
+/// </summary>
 internal sealed class PermissionsDemo : Behaviour
 {
     [Persistent]
@@ -18,14 +21,16 @@ internal sealed class PermissionsDemo : Behaviour
         DialogsSample.AddButtons(
             SceneObject,
             ButtonColor.Plum,
-            60,
+            42,
             [
                 .. Row("camera", "Camera", () => new TavPermissionRequestCameraData()),
                 .. Row("mic", "Microphone", () => new TavPermissionRequestMicrophoneData()),
+                .. PhotoRow("photos"),
+                .. PhotoRow("album"),
                 .. Row(
-                    "photos",
-                    TavPermissionType.AndroidWriteExternalStorage,
-                    () => new TavPermissionRequestWriteExternalStorageDataAndroid()
+                    "notices",
+                    TavPermissionType.IOSNotification,
+                    () => new TavPermissionRequestNotificationDataIOS()
                 ),
                 (
                     "Rationale",
@@ -68,6 +73,13 @@ internal sealed class PermissionsDemo : Behaviour
 
     private void TellDenied(string type) =>
         Status.Content = $"Permission----> {type} Result: OnDenied";
+
+    private (string, Action)[] PhotoRow(string label) =>
+        Row(
+            label,
+            TavPermissionType.AndroidWriteExternalStorage,
+            () => new TavPermissionRequestWriteExternalStorageDataAndroid()
+        );
 
     private (string, Action)[] Row(
         string label,
