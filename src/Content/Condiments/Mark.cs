@@ -13,6 +13,9 @@ namespace Saucepan.Content.Condiments;
 /// <param name="Dots">All that a recipe has of it; a weak device has half as many.</param>
 internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots)
 {
+    /// <summary>Streams are drawn after all dots.</summary>
+    public const int StreamOrder = 10_000;
+
     /// <summary>A shadow, a dark edge, the body in two tones and a narrow highlight: a glossy, round string.</summary>
     private static readonly ParticleLayer[] Glossy =
     [
@@ -83,8 +86,7 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
                 IsJoined = IsSauce,
                 Layers = Glossy[1..],
                 SharedMaterial = Picture,
-                // After all dots.
-                SortingOrder = 10_000,
+                SortingOrder = StreamOrder,
                 // It ends on the worktop too, but leaves nothing there.
                 Collision =
                 {

@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
@@ -169,7 +170,10 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
     private SceneObject MakeGlass()
     {
         var glass = Vessel.Model.Prop.Make();
-        glass.Add(BoxRound(glass.Get<MeshRenderer>()!)).IsTrigger = true;
+        var model = glass.Get<MeshRenderer>()!;
+        // Its wall would hide the sauce behind it if it were drawn first.
+        model.SortingOrder = Mark.StreamOrder + 1;
+        glass.Add(BoxRound(model)).IsTrigger = true;
         return glass;
     }
 

@@ -148,9 +148,15 @@ public sealed class CondimentTests : IDisposable
                 name,
                 Child.PlaceOf(play.Dishware().Transform.Position + new Vector3(0, 0.13f, 0.03f))
             );
+            if (name == "Chocolate")
+                play.Picture(name);
         }
         play.Picture("sweets");
         Assert.NotEmpty(play.Dots("Chocolate"));
+        Assert.True(
+            play.Dots("Chocolate")[0].SortingOrder < play.Dishware().MeshRenderer!.SortingOrder,
+            "The glass hides the sauce in it"
+        );
         var inGlass = play.Dishware().SceneObject.GetAllInChildren<CondimentComponent>();
         Assert.Equal(5, inGlass.Count);
         Assert.Equal(
