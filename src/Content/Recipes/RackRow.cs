@@ -6,8 +6,10 @@ using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
@@ -55,7 +57,29 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
         var helper = new RecipeItem(Tool.Name, 0, Tool.Make);
         var bench = Bench.Make();
         bench.Add(new TransformDataComponent { DefaultPosition = FloorPlan.Island + Rack });
-        return [new([bench, .. trays]), new(helper.Make(recipe, FloorPlan.Island + ToolPlace, 82))];
+        return
+        [
+            new([bench, .. trays.Select(Cover)]),
+            new(Cover(helper.Make(recipe, FloorPlan.Island + ToolPlace, 82))),
+        ];
+    }
+
+    /// <summary>
+    /// Condiments take all kitchenware for the dish. Under this cover they see an item as part of the worktop; fingers
+    /// and food go through it.
+    /// </summary>
+    private static SceneObject Cover(SceneObject item)
+    {
+        var box = item.Get<BoxCollider>()!;
+        new SceneObject("Cover", item) { Layer = Layers.Find("Static") }.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = box.Center,
+                Size = box.Size + new Vector3(.004f),
+            }
+        );
+        return item;
     }
 
     private static Part MakeBench()
@@ -86,24 +110,58 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
         var columns = Math.Clamp((int)(hollow.Floor.X * 2 / (width * scale)), 1, 3);
         // Two rows of anything, and one more of noodles.
         var rows = Math.Clamp((int)(hollow.Floor.Y * 2 / (depth * scale)), 1, depth < .03f ? 3 : 2);
-        for (var i = 0; i < columns * rows; i++)
-        {
-            var piece = new SceneObject(food.Name, tray);
-            piece.Transform.LocalPosition = new(
-                (i % columns - (columns - 1) / 2f) * width * scale,
-                hollow.FloorHeight + size.Y * scale / 2,
-                (i / columns - (rows - 1) / 2f) * depth * scale
-            );
-            piece.Transform.LocalEulerAngles = new(0, (isDeep ? 90 : 0) + i * 37 % 24 - 12, 0);
-            piece.Transform.LocalScale = new(scale);
-            piece.Add(
-                new MeshRenderer
-                {
-                    SharedMesh = food.Mesh,
-                    SharedMaterial = Surfaces.Of(piece.World, Surface.Clay),
-                }
-            );
-        }
+        var poses = new Matrix4x4[columns * rows];
+        for (var i = 0; i < poses.Length; i++)
+            poses[i] =
+                Matrix4x4.CreateScale(scale)
+                * Matrix4x4.CreateRotationY(
+                    float.DegreesToRadians((isDeep ? 90 : 0) + i * 37 % 24 - 12)
+                )
+                * Matrix4x4.CreateTranslation(
+                    (i % columns - (columns - 1) / 2f) * width * scale,
+                    hollow.FloorHeight + size.Y * scale / 2,
+                    (i / columns - (rows - 1) / 2f) * depth * scale
+                );
+        new SceneObject(food.Name, tray).Add(
+            new MeshRenderer
+            {
+                SharedMesh = Repeat(food.Mesh, poses),
+                SharedMaterial = Surfaces.Of(tray.World, Surface.Clay),
+            }
+        );
         return tray;
+    }
+
+    /// <summary>One mesh for all pieces in a tray, because each renderer is two draw calls.</summary>
+    private static Mesh Repeat(Mesh piece, Matrix4x4[] poses)
+    {
+        var count = piece.Vertices.Length;
+        var all = new Mesh
+        {
+            Name = piece.Name,
+            Vertices = Each(piece.Vertices, (point, i) => Vector3.Transform(point, poses[i])),
+            Normals = Each(
+                piece.Normals,
+                (normal, i) => Vector3.Normalize(Vector3.TransformNormal(normal, poses[i]))
+            ),
+            Colors = Each(piece.Colors, static (color, _) => color),
+            Gloss = Each(piece.Gloss, static (gloss, _) => gloss),
+            Triangles = Each(piece.Triangles, (corner, i) => corner + i * count),
+            Coarse = piece.Coarse == null ? null : Repeat(piece.Coarse, poses),
+        };
+        // The twin takes over when a single piece gets small on the picture.
+        all.CoarseBelow =
+            piece.CoarseBelow
+            * all.Bounds.Size.Length()
+            / Vector3.TransformNormal(piece.Bounds.Size, poses[0]).Length();
+        return all;
+
+        T[] Each<T>(T[] values, Func<T, int, T> place)
+        {
+            var placed = new T[values.Length * poses.Length];
+            for (var i = 0; i < placed.Length; i++)
+                placed[i] = place(values[i % values.Length], i / values.Length);
+            return placed;
+        }
     }
 }

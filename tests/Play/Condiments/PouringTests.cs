@@ -137,9 +137,37 @@ public sealed class PouringTests
     }
 
     [Fact]
+    public void The_rack_and_the_tool_beside_the_dish_take_no_condiments()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.SkipToCondiments();
+        foreach (var item in new[] { "Penne", "Shrimp", "Tongs" }.Select(RackItem))
+        {
+            var place = play.Child.PlaceOf(item.Transform.Position);
+            play.Season("Salt", place);
+            play.Season("Olive", place, 0.1);
+            Assert.Equal(
+                (item.Name, 0, 0, true),
+                (
+                    item.Name,
+                    play.Dish().SaltyLevel.Value,
+                    play.Dots().Length,
+                    play.InBox("Olive").ActiveSelf
+                )
+            );
+        }
+
+        Component RackItem(string name) =>
+            play.World.Scenes.All<RecipeTagComponent>().Single(item => item.Name == name);
+    }
+
+    [Fact]
     [Figure("kitchen-loading-tick", "loading", Measure.LongestTick, 40)]
     [Figure("pour-tick", "pouring", Measure.MedianTick, 1)]
     [Figure("dot-draw-calls", "dotted", Measure.DrawCalls, 9, Baseline = "bare")]
+    [Figure("pour-draw-calls", "pouring", Measure.DrawCalls, 200)]
     public void Pouring_over_a_full_dish_takes_its_dots_from_the_pool()
     {
         using var play = new Playthrough();
