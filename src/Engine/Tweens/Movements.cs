@@ -75,15 +75,17 @@ public static class Movements
     /// Strikes the scale, which swings back to where it was. Vibrations are swings a second; elasticity says how far
     /// it swings beyond its rest, from 0 to 1.
     /// </summary>
+    /// <param name="restScale">For punches that overlap: each would take the other's swing for the rest.</param>
     public static ValueTween PunchScale(
         this Transform mover,
         Vector3 blow,
         double seconds,
         int vibrations = 10,
-        float elasticity = 1
+        float elasticity = 1,
+        Vector3? restScale = null
     ) =>
         new Offset<Vector3>(
-            () => mover.LocalScale,
+            () => restScale ?? mover.LocalScale,
             seconds,
             (rest, share) =>
                 mover.LocalScale =

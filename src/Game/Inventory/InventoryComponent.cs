@@ -37,7 +37,7 @@ public sealed class InventoryComponent : ComponentBehaviour
     [Persistent]
     public Transform? IconParent;
 
-    /// <summary>Where pieces fly to. Each flight punches its scale, and many add up, so it must show nothing.</summary>
+    /// <summary>Where pieces fly to. Each flight punches its scale, so it must show nothing.</summary>
     [Persistent]
     public Transform? FlightTarget;
 

@@ -161,7 +161,7 @@ public static class EntityTweenExtensions
                 entity.GetComponent<MeshRenderer>()?.Bounds.Center ?? flyer.Position;
             flyer.SceneObject.SetParent(carrier);
             var punch = targetTransform
-                .PunchScale(new(0.2f), duration)
+                .PunchScale(new(0.2f), duration, restScale: Vector3.One)
                 .OnKill(() =>
                 {
                     if (targetTransform.IsAlive())

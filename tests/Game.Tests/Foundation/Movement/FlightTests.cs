@@ -53,6 +53,21 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void The_punches_of_overlapping_flights_do_not_add_up()
+    {
+        Enumerable
+            .Range(0, 18)
+            .Select(_ => (IEntity?)Coin().Entity)
+            .DOMove(purse, 0.4f, 0.1f, null, disposer, delay: 1, isDestroy: true);
+
+        for (var tick = 0; tick < 75; tick++)
+        {
+            host.Tick();
+            Assert.InRange(purse.LocalScale.X, 0.8f, 1.2f);
+        }
+    }
+
+    [Fact]
     public void Flights_that_have_not_begun_end_with_their_owner()
     {
         var coin = Coin();
