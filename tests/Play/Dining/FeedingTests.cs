@@ -9,6 +9,8 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Dining;
@@ -18,8 +20,6 @@ public sealed class FeedingTests
     private const float Cloth = .56f;
 
     [Fact]
-    [Figure("feeding-draw-calls", "holding", Measure.DrawCalls, atMost: 155)]
-    [Figure("feeding-triangles", "holding", Measure.Triangles, atMost: 210_000)]
     [Figure("feeding-tick", "alone", Measure.MedianTick, atMost: 1)]
     [Figure("feeding-tick-bytes", "alone", Measure.Bytes, atMost: 0)]
     public void Two_guests_eat_judge_and_pay_and_the_coins_outlast_a_restart()
@@ -61,7 +61,7 @@ public sealed class FeedingTests
         play.HoldOut(play.NextPortion(), new(640, 480));
         play.Child.Wait(1);
         play.Picture("watching");
-        play.Stretch("holding", () => play.Child.Wait(2));
+        play.Child.Wait(2);
         // A passer-by allocates when it is given its next path.
         play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
         play.Child.Wait(15);
@@ -126,6 +126,40 @@ public sealed class FeedingTests
             play.FinishDish();
             play.WaitAt(CameraTargetTag.Table);
         }
+    }
+
+    [Fact]
+    [Figure("feeding-draw-calls", "holding", Measure.DrawCalls, atMost: 155)]
+    [Figure("feeding-triangles", "holding", Measure.Triangles, atMost: 210_000)]
+    public void A_full_salad_is_eaten_up_beside_a_dirty_bowl()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        play.OpenRestaurant(stars: 3);
+        while (play.WaitForKnocking().Count < 2)
+            play.ServeGroup();
+        play.CookAndServe();
+        play.FeedDish();
+
+        play.Order("Salad");
+        play.Choose("RoundLettuce");
+        play.Press("NextButton");
+        play.Child.Wait(.7);
+        play.PullAllLeaves();
+        play.Press("NextButton");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(1);
+        play.LayOnDishware(["Tomato", "Cucumber", "Carrot", "Broccoli", "Strawberry"], 5);
+        play.Serve();
+        Assert.Equal(15 + 25, play.Served().Count);
+        Assert.Single(play.DirtyCopies());
+
+        play.HoldOut(play.NextPortion(), new(640, 480));
+        play.Stretch("holding", () => play.Child.Wait(2));
+        play.Picture("full-salad");
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        play.FeedDish();
+        play.Child.WaitUntil(() => play.Coins().Length > 0, "the payment");
     }
 
     private static void ShowFaces(Playthrough play, CharacterComponent guest)
