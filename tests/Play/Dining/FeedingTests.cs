@@ -111,7 +111,10 @@ public sealed class FeedingTests
             play.CookAndServe();
             var guest = play.Diner();
             if (seen.Add(guest.Name))
+            {
+                MeetTheLips(play, guest);
                 ShowFaces(play, guest);
+            }
             foreach (var neighbour in play.Guests().Where(other => other != guest))
             {
                 play.Offer(play.NextPortion(), neighbour);
@@ -160,6 +163,21 @@ public sealed class FeedingTests
         play.Child.Wait(.5);
         play.FeedDish();
         play.Child.WaitUntil(() => play.Coins().Length > 0, "the payment");
+    }
+
+    /// <summary>The lips come towards food that is far away, and go back as it comes near.</summary>
+    private static void MeetTheLips(Playthrough play, CharacterComponent guest)
+    {
+        var portion = play.NextPortion();
+        play.HoldOut(portion, new(640, 360));
+        play.Child.Wait(1.5);
+        var lips = guest.Get<EaterComponent>()!.Lips!.Position;
+        var before = MathF.CopySign(.015f, portion.Transform.Position.X - lips.X);
+        play.Child.Carry(play.Child.PlaceOf(lips + new Vector3(before, -.03f, 0)), .3);
+        play.Child.WaitUntil(() => portion.PercentageRemaining.Value < 1, "a chew", 3);
+        portion.PercentageRemaining.Value = 1;
+        play.Child.LetGo();
+        play.WaitUntilShows(guest, "None");
     }
 
     private static void ShowFaces(Playthrough play, CharacterComponent guest)

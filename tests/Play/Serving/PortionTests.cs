@@ -33,11 +33,12 @@ public sealed class PortionTests : IDisposable
         play.Serve();
         var (first, second) = (play.Portions()[0], play.Portions()[1]);
         var rests = (first.Transform.Position, second.Transform.Position);
-        play.HoldOut(first, new(400, 450));
+        // Out of the guests' reach.
+        play.HoldOut(first, new(380, 500));
         play.HoldOut(second, new(900, 500), play.Child.SecondFinger);
         // Longer than a dish that is left alone stays.
         play.Child.Wait(5);
-        AssertAt(new(400, 450), first);
+        AssertAt(new(380, 500), first);
         AssertAt(new(900, 500), second);
 
         play.Child.LetGo();

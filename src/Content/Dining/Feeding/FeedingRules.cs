@@ -33,7 +33,8 @@ internal static class FeedingRules
                 Lips = guest.FindDeep("LipsAnchor")!.Transform,
                 Mouth = guest.FindDeep("MouthAnchor")!.Transform,
                 // The portion's own size comes on top. What lies on the plate is just out of reach.
-                XEatRange = new(.065f, .42f),
+                // Sideways it is wide, because the head turns back as the food comes near.
+                XEatRange = new(.11f, .42f),
                 YEatRange = new(.035f, .3f),
                 BiteParticle = MakeCrumbs(),
             }
