@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Foods;
@@ -34,9 +35,11 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
     /// <summary>The level from which a tray can be used, by its place in the row.</summary>
     private static readonly int[] Levels = [0, 0, 1, 2];
 
+    private static readonly ConcurrentDictionary<string, Mesh> Fillings = [];
+
     public void Prepare()
     {
-        FoodCatalog.Prepare(Foods.Select(FoodCatalog.Get));
+        Parallel.ForEach(Foods, static food => Fillings.GetOrAdd(food, MakeFilling));
         Tool.Prepare();
         Trays.InventoryTray.Prop.Prepare();
         Padlock.Prop.Prepare();
@@ -48,7 +51,7 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
     {
         var trays = Foods.Select(
             (food, i) =>
-                new RecipeItem(food, Levels[i], () => Fill(FoodCatalog.Get(food))).Make(
+                new RecipeItem(food, Levels[i], () => Fill(food)).Make(
                     recipe,
                     FloorPlan.Island + Rack + new Vector3(0, RackHeight, (1.5f - i) * TrayDistance),
                     0
@@ -97,10 +100,23 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
             .TurnY(90);
     }
 
-    /// <summary>A tray with as much of a food as fits side by side.</summary>
-    private static SceneObject Fill(Food food)
+    private static SceneObject Fill(string food)
     {
         var tray = Trays.InventoryTray.Prop.Make();
+        new SceneObject(food, tray).Add(
+            new MeshRenderer
+            {
+                SharedMesh = Fillings.GetOrAdd(food, MakeFilling),
+                SharedMaterial = Surfaces.Of(tray.World, Surface.Clay),
+            }
+        );
+        return tray;
+    }
+
+    /// <summary>As much of a food as fits side by side in a tray.</summary>
+    private static Mesh MakeFilling(string name)
+    {
+        var food = FoodCatalog.Get(name);
         var hollow = Trays.InventoryTray.Hollow;
         var size = food.Mesh.Bounds.Size;
         // Long things lie across the tray.
@@ -122,14 +138,7 @@ internal sealed record RackRow(Prop Tool, string[] Foods)
                     hollow.FloorHeight + size.Y * scale / 2,
                     (i / columns - (rows - 1) / 2f) * depth * scale
                 );
-        new SceneObject(food.Name, tray).Add(
-            new MeshRenderer
-            {
-                SharedMesh = Repeat(food.Mesh, poses),
-                SharedMaterial = Surfaces.Of(tray.World, Surface.Clay),
-            }
-        );
-        return tray;
+        return Repeat(food.Mesh, poses);
     }
 
     /// <summary>One mesh for all pieces in a tray, because each renderer is two draw calls.</summary>
