@@ -37,11 +37,16 @@ public static class CleaningSteps
     public static void CleanTable(this Playthrough play)
     {
         play.Child.WaitUntil(play.IsCleaningTime, "the cleaning");
-        // The door closes behind them; otherwise the next guests would walk in without knocking.
         play.Child.WaitUntil(
             () => play.Guests().Count == 0 || !play.IsCleaningTime(),
             "the guests to leave"
         );
+        play.CleanTableAtOnce();
+    }
+
+    /// <summary>Without waiting for the guests to leave.</summary>
+    public static void CleanTableAtOnce(this Playthrough play)
+    {
         if (play.Resolve<DirtyObjects>().Entities.Count > 0)
             play.WaitAt(CameraTargetTag.Cleaning);
         while (play.DirtyCopies().Length > 0)

@@ -104,6 +104,12 @@ public sealed class QueueingSystem : SystemBehaviour
     {
         if (entryPaths.Exists(static path => path.CurrentOccupant.Value.IsAlive()))
             return;
+        // The door closes behind the last to leave; before that the next group would walk in without knocking.
+        if (customers.Entities.Any(IsLeaving))
+        {
+            After(QuietTime.TotalSeconds, AdmitGroup);
+            return;
+        }
         targetCustomers = [.. customers.Entities.Except(servedCustomers)];
         if (targetCustomers.Count == 0)
             StartOver();
@@ -111,6 +117,9 @@ public sealed class QueueingSystem : SystemBehaviour
         for (var index = 0; index < size; index++)
             TryGetCustomer(index);
     }
+
+    private static bool IsLeaving(IEntity customer) =>
+        customer.Require<CharacterComponent>().State.Value == CharacterState.Leaving;
 
     private void StartOver()
     {
