@@ -83,7 +83,7 @@ public abstract class Component
         if (startedUp || IsGone || !SceneObject.ActiveInHierarchy)
             return;
         startedUp = true;
-        Guard(OnStartUp);
+        Guard(static self => self.OnStartUp());
     }
 
     /// <summary>Brings the enabled state in line with the flags, telling the component about a change.</summary>
@@ -97,12 +97,12 @@ public abstract class Component
         {
             enabledFrame = World.Clock.Frame;
             World.Updates.Add(this, needsStart: !hasStarted);
-            Guard(OnEnable);
+            Guard(static self => self.OnEnable());
         }
         else
         {
             World.Updates.Remove(this);
-            Guard(OnDisable);
+            Guard(static self => self.OnDisable());
         }
     }
 
@@ -111,22 +111,22 @@ public abstract class Component
         if (hasStarted || !enabledNow)
             return;
         hasStarted = true;
-        Guard(OnStart);
+        Guard(static self => self.OnStart());
     }
 
     internal void TellDestroyed()
     {
         if (startedUp && !IsGone)
-            Guard(OnDestroy);
+            Guard(static self => self.OnDestroy());
     }
 
     internal void Vanish() => IsGone = true;
 
-    private void Guard(Action hook)
+    private void Guard(Action<Component> hook)
     {
         try
         {
-            hook();
+            hook(this);
         }
         catch (Exception fault)
         {

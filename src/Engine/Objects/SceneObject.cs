@@ -221,12 +221,17 @@ public sealed partial class SceneObject
 
     private void Wake(bool live)
     {
-        var woken = new List<Component>();
-        var rested = new List<Component>();
+        var spare = World.SpareComponentLists;
+        var woken = spare.TryPop(out var list) ? list : [];
+        var rested = spare.TryPop(out list) ? list : [];
         MarkActive(live, woken, rested);
         foreach (var component in rested)
             component.SyncEnabled();
         Activation.Run(woken);
+        woken.Clear();
+        rested.Clear();
+        spare.Push(rested);
+        spare.Push(woken);
     }
 
     private void SetSceneBelow(Scene? target)

@@ -17,6 +17,7 @@ internal sealed class BodyFrame
     private readonly BodyShapes shapes;
     private readonly BodyForces forces;
     private readonly BodyMove move;
+    private readonly Action onMoved;
     private KnownPose known;
     private bool reshaped = true;
     private bool queued;
@@ -38,7 +39,7 @@ internal sealed class BodyFrame
         known.Learn(transform);
         Rigid.Position = ToSimulation(known.Position);
         Rigid.Orientation = known.Rotation;
-        Transform.Moved += OnMoved;
+        Transform.Moved += onMoved = OnMoved;
         SetMotion();
         SetDrag();
         Queue();
@@ -129,7 +130,7 @@ internal sealed class BodyFrame
         if (IsRemoved)
             return;
         IsRemoved = true;
-        Transform.Moved -= OnMoved;
+        Transform.Moved -= onMoved;
         foreach (var collider in Colliders)
             Detach(collider);
         physics.Simulation.Remove(Rigid);

@@ -16,6 +16,7 @@ public abstract class Collider : Component, ILayered, IParented
     internal readonly int Id = Interlocked.Increment(ref count);
 
     private BodyFrame? frame;
+    private Action? onMoved;
     private Reports<Collider>? visitors;
     private Reports<Collision>? contacts;
     private Matrix4x4 fitted;
@@ -112,7 +113,7 @@ public abstract class Collider : Component, ILayered, IParented
         frame = body?.Frame ?? new BodyFrame(World.Physics, Transform, null);
         frame.Add(this);
         if (SceneObject != frame.Transform.SceneObject)
-            Transform.Moved += OnMoved;
+            Transform.Moved += onMoved ??= OnMoved;
     }
 
     /// <summary>The authored shape changed.</summary>
@@ -161,7 +162,7 @@ public abstract class Collider : Component, ILayered, IParented
     {
         if (frame == null)
             return;
-        Transform.Moved -= OnMoved;
+        Transform.Moved -= onMoved;
         var left = frame;
         frame = null;
         left.Remove(this);

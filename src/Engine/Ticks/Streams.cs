@@ -68,6 +68,9 @@ internal static class Streams
     {
         private Run? run;
 
+        /// <summary>One that has ended, so that a timer that is put off in every tick allocates nothing.</summary>
+        private Run? spare;
+
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
             run?.Stop();
@@ -75,7 +78,8 @@ internal static class Streams
             if (dueTime == Timeout.InfiniteTimeSpan)
                 return true;
             var world = World.Current;
-            run = new Run(callback, state, world.Clock.Frame, dueTime, period);
+            (run, spare) = (spare ?? new Run(this), null);
+            run.Start(world.Clock.Frame, dueTime, period);
             world.Frames.Add(run);
             return true;
         }
@@ -88,29 +92,31 @@ internal static class Streams
             return ValueTask.CompletedTask;
         }
 
-        private sealed class Run(
-            TimerCallback callback,
-            object? state,
-            long start,
-            TimeSpan due,
-            TimeSpan period
-        ) : IFrameRunnerWorkItem
+        private void Fire() => callback(state);
+
+        private sealed class Run(TickTimer timer) : IFrameRunnerWorkItem
         {
-            private double next = due.TotalSeconds;
+            private long start;
+            private double next;
+            private TimeSpan period;
             private bool stopped;
+
+            public void Start(long frame, TimeSpan due, TimeSpan every) =>
+                (start, next, period, stopped) = (frame, due.TotalSeconds, every, false);
 
             public void Stop() => stopped = true;
 
             public bool MoveNext(long frame)
             {
+                if (!stopped && frame - start >= Clock.FramesIn(next))
+                {
+                    // Settled before the callback, which may fail or change the timer.
+                    stopped = period <= TimeSpan.Zero;
+                    next += period.TotalSeconds;
+                    timer.Fire();
+                }
                 if (stopped)
-                    return false;
-                if (frame - start < Clock.FramesIn(next))
-                    return true;
-                // Settled before the callback, which may fail or change the timer.
-                stopped = period <= TimeSpan.Zero;
-                next += period.TotalSeconds;
-                callback(state);
+                    timer.spare = this;
                 return !stopped;
             }
         }

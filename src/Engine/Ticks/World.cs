@@ -114,6 +114,9 @@ public sealed class World : IDisposable
 
     public Destruction Destruction { get; } = new();
 
+    /// <summary>Empty lists to borrow, so that showing and hiding an object allocates nothing.</summary>
+    internal Stack<List<Component>> SpareComponentLists { get; } = new();
+
     public PhysicsWorld Physics { get; }
 
     public SceneDirectory Scenes { get; }

@@ -2,6 +2,7 @@ using Orrin;
 using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -100,6 +101,18 @@ public sealed class CleaningTests
         Assert.NotNull(play.Child.TryPlaceOf(plate));
     }
 
+    [Fact]
+    public void The_next_guests_knock_even_if_the_table_is_clean_before_the_last_ones_are_out()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.Guests().ForEach(_ => Eat(play, "Sandwich", "Tomato"));
+        play.WaitAt(CameraTargetTag.Cleaning);
+        play.CleanTableAtOnce();
+        Assert.True(play.IsDoorOpen());
+        play.WaitForKnocking();
+    }
+
     /// <summary>A plate that misses the bucket, and a sponge that is let go early.</summary>
     private static void OneGuest(Playthrough play)
     {
@@ -192,7 +205,9 @@ public sealed class CleaningTests
             () =>
             {
                 play.Wipe(ChildsPace, leaving: 26);
+                var dragged = CountInputBytes(play);
                 play.Stretch("wiping", () => play.Wipe(ChildsPace, leaving: 16));
+                Assert.Equal(0, dragged());
                 play.Picture("half-wiped");
                 play.Wipe(ChildsPace);
             }
@@ -220,6 +235,23 @@ public sealed class CleaningTests
         play.WaitAt(CameraTargetTag.Cleaning);
         play.Picture("glass");
         play.CleanTable();
+    }
+
+    /// <summary>What touches allocate from now on, without the guests who walk about meanwhile.</summary>
+    private static Func<long> CountInputBytes(Playthrough play)
+    {
+        var (before, sum) = (0L, 0L);
+        play.World.On(
+            Phase.Input - 1,
+            () => before = GC.GetAllocatedBytesForCurrentThread(),
+            "Test"
+        );
+        play.World.On(
+            Phase.Input,
+            () => sum += GC.GetAllocatedBytesForCurrentThread() - before,
+            "Test"
+        );
+        return () => sum;
     }
 
     private static void Eat(Playthrough play, string recipe, string food)

@@ -72,7 +72,7 @@ internal static class SpongeTemplate
             before = Transform.LocalPosition;
             var isMoving = velocity.LengthSquared() > 1e-4f;
             if (isMoving && !Bubbles.IsEmitting)
-                Bubbles.Play();
+                Bubbles.Play(withChildren: false);
             restSeconds = isMoving ? 0 : restSeconds + Clock.Delta;
             push = Vector3.Lerp(
                 push,

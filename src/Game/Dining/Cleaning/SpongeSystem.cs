@@ -103,7 +103,7 @@ public sealed class SpongeSystem : SystemBehaviour
             target.Y += LiftOffCloth;
             foreach (var particles in sponge.SpongeParticles)
                 if (particles.IsPlaying)
-                    particles.Stop();
+                    particles.Stop(withChildren: false);
         }
         sponge.Transform.Position = reach.ClosestPoint(target);
     }

@@ -9,6 +9,8 @@ public sealed class CleaningAudioSystem : SystemBehaviour
 {
     private const string Sponge = "cleaning/apply/sponge";
 
+    // Made once: it is published again and again during a drag.
+    private readonly AudioEvent wiping = new(Sponge, PlayType.Play, false);
     private Group sponges = null!;
 
     [Inject]
@@ -41,7 +43,7 @@ public sealed class CleaningAudioSystem : SystemBehaviour
         var drags = view.Transforms[0].SceneObject.Pointer().Drag;
         drags
             .ThrottleFirst(TimeSpan.FromSeconds(1))
-            .Subscribe(_ => Request(Sponge))
+            .Subscribe(_ => EventSystem.Publish(wiping))
             .AddTo(Disposer)
             .AddTo(view);
         // The sponge may go while it still sounds; ending the stream sends the stop at once.
