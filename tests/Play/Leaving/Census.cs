@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac.Core;
+using Saucepan.Content.Models;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
@@ -57,7 +58,7 @@ internal sealed class Census
         if (thing is null or string or MemberInfo or Assembly or Module or Thread or WeakReference)
             return;
         // Authored things stay for good. Other games of this process share them and what the container knows of types.
-        if (thing is Resources or SceneDefinition or Artwork or ReflectionCacheSet)
+        if (thing is Resources or SceneDefinition or Artwork or Prop or ReflectionCacheSet)
             return;
         var type = thing.GetType();
         if (type.IsValueType)

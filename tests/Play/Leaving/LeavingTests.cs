@@ -14,6 +14,9 @@ using Saucepan.Play.Parents;
 namespace Saucepan.Play.Leaving;
 
 /// <summary>What is over is let go: after ten rounds the game holds on to no more than before them.</summary>
+/// <remarks>They run alone: another game that finishes a shared mesh or sound meanwhile would look like growth.</remarks>
+[Collection(nameof(LeavingTests))]
+[CollectionDefinition(nameof(LeavingTests), DisableParallelization = true)]
 public sealed class LeavingTests
 {
     private const int Rounds = 10;
