@@ -22,6 +22,7 @@ internal static class DishRules
         var systems = scene.Add("DishSystems");
         systems.Add<AddDishSystem>();
         systems.Add<DivideDishSystem>();
+        systems.Add<PortionDetailSystem>();
         systems.Add<DishPartSelectionSystem>();
         systems.Add<EmptyDishSystem>();
         systems.Add<GarnishFeedingFXAnimationSystem>();

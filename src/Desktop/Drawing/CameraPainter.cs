@@ -181,12 +181,14 @@ internal sealed class CameraPainter : IDisposable
         var view = new Sight(sight.Position, sight.Right, sight.Up, blend);
         var marks = things.CountMarksLike(first);
         faces.Clear();
-        if (marks == 0)
-            facing.Face(view, faces);
-        else
+        var count = marks > 0 ? marks : things.CountFacingLike(first);
+        if (marks > 0)
             FaceMarks(first, marks, view);
+        else
+            for (var i = 0; i < count; i++)
+                ((IFacing)things.Clear[first + i].Renderer).Face(view, faces);
         DrawFaces(renderer, facing, sight);
-        return Math.Max(marks, 1);
+        return count;
     }
 
     private void FaceMarks(int first, int count, in Sight view)

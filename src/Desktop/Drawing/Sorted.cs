@@ -30,7 +30,7 @@ internal sealed class Sorted
             if (!camera.Sees(renderer.SceneObject.Layer))
                 continue;
             var bounds = renderer.Bounds;
-            if (!sight.Frustum.Touches(bounds))
+            if (bounds.Extents == Vector3.Zero || !sight.Frustum.Touches(bounds))
                 continue;
             var distance = Vector3.Distance(bounds.Center, sight.Position);
             if (IsClear(renderer))
@@ -53,6 +53,23 @@ internal sealed class Sorted
             && Clear[end].Renderer is ParticleSystem { Alignment: ParticleAlignment.Local } mark
             && mark.SortingOrder == Clear[first].Renderer.SortingOrder
             && mark.SharedMaterial == Clear[first].Renderer.SharedMaterial
+        )
+            end++;
+        return end - first;
+    }
+
+    /// <summary>How many sprites or sprays with the same picture follow one another from this place on.</summary>
+    public int CountFacingLike(int first)
+    {
+        var like = Clear[first].Renderer;
+        var end = first + 1;
+        while (
+            end < Clear.Count
+            && Clear[end].Renderer
+                is IFacing next
+                    and not ParticleSystem { Alignment: ParticleAlignment.Local }
+            && next.Picture == ((IFacing)like).Picture
+            && Clear[end].Renderer.SharedMaterial == like.SharedMaterial
         )
             end++;
         return end - first;

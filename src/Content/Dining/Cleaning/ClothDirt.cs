@@ -15,8 +15,12 @@ namespace Saucepan.Content.Dining.Cleaning;
 /// <summary>Where the tablecloth gets dirty, the shapes of its spots, and the sparkles when it is clean.</summary>
 internal static class ClothDirt
 {
-    /// <summary>The square in which even the largest spot stays on the round cloth.</summary>
-    private const float Side = .74f;
+    /// <summary>
+    /// Within these even the largest spot stays on the round cloth. Bites spill forwards, so it is deeper than wide.
+    /// </summary>
+    private const float Width = .64f;
+
+    private const float Depth = .82f;
 
     /// <summary>The sponge wipes a spot from this far; a quick stroke moves it about twice as far in a tick.</summary>
     private const float WipeRadius = .105f;
@@ -49,16 +53,16 @@ internal static class ClothDirt
                     new BoxCollider
                     {
                         Center = new(0, SpotHeight - TableclothSystem.SpotLift, 0),
-                        Size = new(Side, .002f, Side),
+                        Size = new(Width, .002f, Depth),
                         IsTrigger = true,
                     }
                 ),
                 CleanUpParticle = AddSparkles(cloth),
                 DirtySpotTemplates = [.. Spots.Select(spot => MakeSpot(spot.Name, spot.Width))],
                 RaycastNum = 16,
-                RangeMin = .12f,
-                RangeMax = .66f,
-                RangeAngle = 62,
+                RangeMin = .05f,
+                RangeMax = .74f,
+                RangeAngle = 70,
             }
         );
         cloth.Add<DirtComponent>();

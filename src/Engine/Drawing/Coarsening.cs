@@ -1,9 +1,7 @@
-using Saucepan.Engine.Drawing;
-
-namespace Saucepan.Content.Models.Kit;
+namespace Saucepan.Engine.Drawing;
 
 /// <summary>Rougher twins of finished meshes, for shadows and for pictures in which they are tiny.</summary>
-internal static class Coarsening
+public static class Coarsening
 {
     /// <summary>
     /// Draws all corners within a cell together. Those that face different ways keep colours and light of their own.
@@ -53,7 +51,7 @@ internal static class Coarsening
             ],
             Normals = [.. first.Select(i => mesh.Normals[i])],
             Colors = [.. first.Select(i => mesh.Colors[i])],
-            Gloss = [.. first.Select(i => mesh.Gloss[i])],
+            Gloss = mesh.Gloss.Length == 0 ? [] : [.. first.Select(i => mesh.Gloss[i])],
             Triangles = [.. triangles],
         };
 
