@@ -6,7 +6,7 @@ namespace Saucepan.Bench;
 
 /// <summary>
 /// The real program from a double click to its first picture, and to the first picture of the dining room. A script
-/// ticks as fast as the machine can, so the logo's and the covers' fixed waits take no time and only work counts.
+/// ticks as fast as the machine can, so the covers' fixed waits take no time and only work counts.
 /// </summary>
 internal sealed class FirstPicture
 {
@@ -14,6 +14,8 @@ internal sealed class FirstPicture
     private const string FirstPictureLine = "First picture after ";
 
     private const string Script = """
+        wait 0.3
+        tap 640 400 # skips the film
         wait to touch TitleScreen/Start
         tap TitleScreen/Start
         wait to touch Exit

@@ -10,7 +10,7 @@ using Saucepan.Game.Flow.Loading;
 namespace Saucepan.Bench;
 
 /// <summary>
-/// The evening's first way from the film to the table, at the window's pace: whether the simmering pan ever stops while
+/// The evening's first way from the film to the kitchen, at the window's pace: whether the simmering pan ever stops while
 /// rooms are made.
 /// </summary>
 internal sealed class LoadingTicks
@@ -38,6 +38,7 @@ internal sealed class LoadingTicks
         child.Tap("TitleScreen/Start");
         child.WaitFor("Exit");
         child.WaitUntil(() => !IsCovered, "the table");
+        WarmUpRun.OrderPizza(child);
         world.Dispose();
         Figures.Report("start-to-title", waited);
         Figures.Report("longest-loading-tick", longest);

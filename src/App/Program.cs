@@ -59,7 +59,7 @@ internal static class Program
     {
         var configuration = arguments.Config is { } file ? ConfigurationFile.Read(file) : null;
         var icon = AppIcon.Draw();
-        var warmUp = arguments is { IsTrial: false, Scene: null } ? WarmUpRun.Begin() : null;
+        var warmUp = arguments is { Capture: null, Scene: null } ? WarmUpRun.Begin() : null;
         using var world = new World(
             new()
             {

@@ -1,12 +1,14 @@
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Dining.Entrance;
+using Saucepan.Game.Dining.Menu;
 using Screen = Saucepan.Engine.Drawing.Screen;
 
 namespace Saucepan.Content.Scenes;
 
 /// <summary>
-/// The way from the first picture to the table, played on another thread ahead of the child. Where the child gets,
+/// The way from the first picture to the kitchen, played on another thread ahead of the child. Where the child gets,
 /// everything is compiled, modelled and drawn already, so the logo comes soon and no cover stutters.
 /// </summary>
 public sealed class WarmUpRun
@@ -15,33 +17,68 @@ public sealed class WarmUpRun
 
     private Screen? screen;
 
-    private WarmUpRun() { }
-
     public static WarmUpRun Begin()
     {
         var warmUp = new WarmUpRun();
-        new Thread(warmUp.Play) { Name = nameof(WarmUpRun), IsBackground = true }.Start();
+        new Thread(warmUp.PlayAndLog) { Name = nameof(WarmUpRun), IsBackground = true }.Start();
         return warmUp;
+    }
+
+    /// <summary>From the title to the first order, as a child would.</summary>
+    public static void OrderPizza(Player child)
+    {
+        child.WaitFor("Door");
+        var door = child.Find("Door").Get<DoorComponent>()!;
+        var isOrdering = child.Find("FoodMenu").Get<FoodMenuComponent>()!.IsOrdering;
+        for (var second = 0; second < 60 && !isOrdering.Value; second++)
+        {
+            if (!door.IsOpen.Value)
+                TapIfThere("Door");
+            child.Wait(1);
+            TapIfThere("Cover");
+        }
+        child.Wait(1);
+        for (var tap = 0; tap < 2 && isOrdering.Value; tap++)
+        {
+            child.Tap("Pizza");
+            child.Wait(0.5);
+        }
+        child.WaitFor("Back");
+        child.Wait(3);
+
+        void TapIfThere(string name)
+        {
+            if (
+                !isOrdering.Value
+                && child.TryFind(name) is { } thing
+                && child.TryPlaceOf(thing) is { } place
+            )
+                child.Tap(place);
+        }
     }
 
     /// <summary>There is a window now: from here on drawings are made for its size.</summary>
     public void DrawFor(Screen screen) => Volatile.Write(ref this.screen, screen);
 
-    private void Play()
+    public void Play()
+    {
+        using var host = new GameHost(new() { IsSilent = true }, AllContent.Begin);
+        var child = new Player(host.World, () => Tick(host));
+        child.WaitFor(StartButton);
+        child.WaitUntil(
+            () => child.Find(StartButton).Get<Graphic>()!.RaycastTarget,
+            "the start button"
+        );
+        VisitSettings(child);
+        child.Tap(StartButton);
+        OrderPizza(child);
+    }
+
+    private void PlayAndLog()
     {
         try
         {
-            using var host = new GameHost(new() { IsSilent = true }, AllContent.Begin);
-            var child = new Player(host.World, () => Tick(host));
-            child.WaitFor(StartButton);
-            child.WaitUntil(
-                () => child.Find(StartButton).Get<Graphic>()!.RaycastTarget,
-                "the start button"
-            );
-            VisitSettings(child);
-            child.Tap(StartButton);
-            child.WaitFor("Exit");
-            child.Wait(3);
+            Play();
         }
         catch (Exception fault)
         {

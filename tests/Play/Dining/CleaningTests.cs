@@ -20,7 +20,7 @@ public sealed class CleaningTests
     [Fact]
     [Figure("cleaning-draw-calls", "mess", Measure.DrawCalls, atMost: 155)]
     [Figure("wipe-tick", "wiping", Measure.MedianTick, atMost: 1)]
-    [Figure("wipe-tick-bytes", "wiping", Measure.Bytes, atMost: 0)]
+    [Figure("wipe-drag-bytes", "B", atMost: 0)]
     [Figure("wipe-seconds", "whole cloth", Measure.GameSeconds, atMost: 10)]
     public void Three_visits_in_a_row_each_end_with_a_clean_table_and_a_knock()
     {
@@ -207,6 +207,7 @@ public sealed class CleaningTests
                 play.Wipe(ChildsPace, leaving: 26);
                 var dragged = CountInputBytes(play);
                 play.Stretch("wiping", () => play.Wipe(ChildsPace, leaving: 16));
+                Figures.Report("wipe-drag-bytes", dragged());
                 Assert.Equal(0, dragged());
                 play.Picture("half-wiped");
                 play.Wipe(ChildsPace);
