@@ -19,6 +19,20 @@ internal static class TraySounds
             spread: .16f,
             Master.Aside - 2
         );
+        // A plop played backwards: it swells, sinks and stops short.
+        sounds.Effect(
+            "inventory/undo",
+            () =>
+            {
+                var plop = new Wave(.14)
+                    .Add(Liquids.Bubble(9, rise: .4f))
+                    .Add(Noises.Knock(330), 0, .3f);
+                Array.Reverse(plop.Samples);
+                return plop.Soft(outSeconds: .008f);
+            },
+            spread: .08f,
+            Master.Aside + 1
+        );
         // A thump, the lid, and the puff of the cloud.
         sounds.Effect(
             "trashcan/drop",

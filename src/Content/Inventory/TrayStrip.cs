@@ -30,7 +30,8 @@ internal static class TrayStrip
     /// <summary>Here the rules show only the panel; the strip slides in as well, so that the child sees its food.</summary>
     private static readonly CameraTargetTag[] CookingStations = [Slice, Stove, Oven, Barbecue];
 
-    public static void Build(Scene scene)
+    /// <summary>Returns the toggle of their panel.</summary>
+    public static StageToggle Build(Scene scene)
     {
         var canvas = scene.Add(Controls.Screen("TrayCanvas"));
         var panel = Controls.Element(
@@ -40,10 +41,11 @@ internal static class TrayStrip
         );
         panel.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         panel.Add(Switching(false, Enum.GetValues<CameraTargetTag>(), CameraState.Transitioning));
-        panel.Add<StageToggle>();
+        var toggle = panel.Add<StageToggle>();
         panel.Add<EntityBehaviour>();
         AddStrip(panel);
         AddSystems(scene);
+        return toggle;
     }
 
     private static void AddStrip(SceneObject panel)

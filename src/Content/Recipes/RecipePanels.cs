@@ -19,12 +19,15 @@ internal sealed class RecipePanels
     {
         canvas = scene.Add(Controls.Screen("RecipeCanvas"));
         AddStagePanel();
+        // Both buttons of this place switch it on, so it lies in neither's panel, and below both.
+        var blocker = AddBlocker(Controls.Element(canvas, "BackBlocker", RectTransform.Filling()));
         Undo = AddPanel("UndoPanel", out var undo);
         UndoButton = AddButton(undo, "Undo", "undo", ButtonColor.Sky)
             .At(ScreenPlan.Back)
             .Add(new StageToggle());
+        UndoButton.SceneObject.Add<PopsIn>();
         Back = AddPanel("BackPanel", out var back);
-        BackButton = AddBackButton(back);
+        BackButton = AddBackButton(back, blocker);
         Reset = AddPanel("ResetRecipePanel", out var reset);
         ResetButton = AddResetButton(reset);
     }
@@ -60,11 +63,12 @@ internal sealed class RecipePanels
         );
     }
 
-    private static StageToggle AddBackButton(SceneObject panel)
+    private static StageToggle AddBackButton(SceneObject panel, Image blocker)
     {
         var button = AddButton(panel, "Back", "back", ButtonColor.Yellow).At(ScreenPlan.Back);
         var toggle = button.Add(new StageToggle());
-        panel.Add(new BackComponent { Toggle = toggle, InputBlocker = AddBlocker(panel) });
+        button.Add<PopsIn>();
+        panel.Add(new BackComponent { Toggle = toggle, InputBlocker = blocker });
         return toggle;
     }
 

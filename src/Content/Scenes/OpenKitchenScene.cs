@@ -12,6 +12,7 @@ using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Inventory.Undo;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -83,10 +84,21 @@ internal static class OpenKitchenScene
     {
         var menu = new MenuBook(scene, CameraTargets.AddOrderingViews(targets));
         var panels = new RecipePanels(scene);
-        TrayStrip.Build(scene);
+        var trays = TrayStrip.Build(scene);
         DishRules.Build(scene);
         CondimentRules.Build(scene);
         OpenKitchenStep.Build(scene, targets);
+        scene
+            .Add("UndoneFood")
+            .Add(
+                new UndoSystem
+                {
+                    UndoPanelToggle = panels.Undo,
+                    UndoToggle = panels.UndoButton,
+                    InventoryPanel = trays,
+                    BackComponent = panels.Back.Get<BackComponent>()!,
+                }
+            );
         var systems = scene.Add("Recipes");
         systems.Add<StageNavigationSystem>();
         systems.Add<AdvanceStageSystem>();

@@ -42,9 +42,11 @@ public sealed class InventoryComponent : ComponentBehaviour
     public Transform? FlightTarget;
 
     /// <summary>The pieces now in the tray, in its order.</summary>
+    [Persistent]
     public List<string> SerializedItems { get; } = [];
 
     /// <summary>The kind of each entry of <see cref="SerializedItems"/>, at the same place.</summary>
+    [Persistent]
     public List<SerializedItemType> ItemTypes { get; } = [];
 
     /// <summary>
@@ -54,6 +56,7 @@ public sealed class InventoryComponent : ComponentBehaviour
     public List<IEntity?> ItemEntities { get; } = [];
 
     /// <summary>The last text of each entry of <see cref="ItemEntities"/>, at the same place.</summary>
+    [Persistent]
     public List<string> ItemData { get; } = [];
 
     /// <summary>Where the pieces are that were taken out.</summary>

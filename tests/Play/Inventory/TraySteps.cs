@@ -11,6 +11,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Kitchen.Fridge;
+using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
@@ -152,6 +153,8 @@ public static class TraySteps
     public static void SkipTo(this Playthrough play, Step step, Stage stage = Stage.Stage1)
     {
         var recipe = play.Resolve<StageNavigationEntities>().CurrentStageNavigationComponent!;
+        if (recipe.CurrentStage.Value.Step == Step.Step2 && step > Step.Step2)
+            play.Resolve<IEventSystem>().Publish(new OpenKitchenFinished());
         recipe.CurrentStage.Value = new(step, stage);
         play.WaitAtRest();
     }

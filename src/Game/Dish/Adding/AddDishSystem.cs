@@ -27,6 +27,7 @@ public sealed class AddDishSystem : SystemBehaviour
         {
             if (
                 item.OrNull()?.GetInChildren<Collider>() is not { } collider
+                || !item.ActiveSelf
                 || InventoryComponent.FliesHome(item)
             )
                 continue;

@@ -62,6 +62,11 @@ public sealed class ComponentRecords(References references)
             case null:
                 json.WriteNullValue();
                 break;
+            // A text within a text, like a piece in its tray: the same string must come back.
+            case string text when references.KeepsAlive(text):
+                named.Add(text);
+                json.WriteNumberValue(references.NumberOf(text));
+                break;
             case string text:
                 json.WriteStringValue(text);
                 break;
@@ -129,7 +134,7 @@ public sealed class ComponentRecords(References references)
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (text.ValueKind == JsonValueKind.Null)
             return null;
-        if (type == typeof(string))
+        if (type == typeof(string) && text.ValueKind == JsonValueKind.String)
             return text.GetString();
         if (type == typeof(bool))
             return text.GetBoolean();

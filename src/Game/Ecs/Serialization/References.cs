@@ -31,6 +31,9 @@ public sealed class References
     /// <summary>Null once nothing needs the thing any more.</summary>
     public object? Find(int number) => things.GetValueOrDefault(number)?.Target;
 
+    /// <summary>Whether that very string keeps something alive, which a copy of it would not.</summary>
+    public bool KeepsAlive(string text) => namedByText.TryGetValue(text, out _);
+
     public void KeepAliveWith(string text, List<object> named)
     {
         named.RemoveAll(static thing => thing is SceneObject or Component or IEntity);

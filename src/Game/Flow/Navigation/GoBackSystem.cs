@@ -56,7 +56,7 @@ public sealed class GoBackSystem : SystemBehaviour
             {
                 var back = entity.Require<BackComponent>();
                 Show(back, entity.Require<StageToggle>());
-                HearButton(back);
+                HearButton(back, entity.Require<StageToggle>());
                 back.Toggle!.isOn.DistinctUntilChanged()
                     .Where(static on => on)
                     .Subscribe(_ => GoBack(back))
@@ -124,7 +124,7 @@ public sealed class GoBackSystem : SystemBehaviour
             .AddTo(back);
     }
 
-    private void HearButton(BackComponent back)
+    private void HearButton(BackComponent back, StageToggle panel)
     {
         var button = back.Toggle!;
         var touches = button.SceneObject.Pointer();
@@ -134,6 +134,13 @@ public sealed class GoBackSystem : SystemBehaviour
             .AddTo(Disposer)
             .AddTo(back);
         touches.Down.Subscribe(_ => back.InputBlocker!.Enabled = true).AddTo(Disposer).AddTo(back);
+        // A finger whose button has gone is never heard to lift.
+        panel
+            .isOn.DistinctUntilChanged()
+            .Where(isOn => !isOn && !button.IsOn)
+            .Subscribe(_ => back.InputBlocker?.Enabled = false)
+            .AddTo(Disposer)
+            .AddTo(back);
         // Later than the click, which comes after the release and decides whether the press counts.
         touches
             .Up.Subscribe(_ =>
