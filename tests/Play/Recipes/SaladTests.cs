@@ -106,8 +106,11 @@ public sealed class SaladTests : IDisposable
         Assert.False(play.CanTouch("NextButton"));
         play.Choose("TallLettuce");
         play.Press("NextButton");
+        play.Child.Wait(2);
+        play.PullAllLeaves();
         play.Press("Back");
         Assert.Null(play.WorkingHead());
+        Assert.Empty(Pieces);
         Assert.False(play.CanTouch("NextButton"));
         Assert.True(play.CanTouch("Board/TallLettuce"));
 

@@ -149,6 +149,8 @@ public sealed class DragCondimentSystem : RecipePoolSystem
     {
         if (EcsApplication.IsQuitting || !this.IsAlive())
             return;
+        // A pinch that is undone may still be sprinkling.
+        source.Get<PourableParticlesComponent>()?.Target.Value = null;
         AddCopy(source.Condiment!);
         source.SceneObject.SetActive(true);
     }

@@ -77,6 +77,12 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
             GiveBack(pieces);
         foreach (var leftOver in heap.Children.ToArray())
         {
+            // It was undone in this very tick, and its flight begins in the next.
+            if (InventoryComponent.FliesHome(leftOver))
+            {
+                leftOver.SetParent(system.LooseFood);
+                continue;
+            }
             leftOver.SetActive(false);
             leftOver.SetParent(system.SceneObject);
         }
