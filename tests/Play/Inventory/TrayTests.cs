@@ -309,7 +309,7 @@ public sealed class TrayTests : IDisposable
         }
 
         // The buttons ignore a second finger's tap; the back key and the rules switch their toggles.
-        play.Find(button).Get<StageToggle>()!.IsOn = true;
+        play.Resolve<StageToggleEntities>().GetStageToggle(button)!.IsOn = true;
         play.Child.Wait(2);
         if (!flies)
             play.Child.LetGo();
@@ -339,7 +339,7 @@ public sealed class TrayTests : IDisposable
         Assert.False(play.CanTouch("Container/Handle"));
 
         play.SkipTo(Step.None);
-        Assert.False(laid.IsAlive());
+        Assert.False(laid.ActiveSelf);
         Assert.Equal(
             (null, 0, 0),
             (Tray.ItemTemplate.Value, Tray.SerializedItems.Count, Tray.ItemData.Count)

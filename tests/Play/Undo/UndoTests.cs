@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orrin;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -119,6 +120,34 @@ public sealed class UndoTests : IDisposable
             Assert.Empty(play.Dots());
             Assert.True(play.InBox("LemonWedge").ActiveSelf && play.InBox("Herbs").ActiveSelf);
         }
+    }
+
+    [Fact]
+    public void An_undone_piece_pushes_nothing_away_and_what_lay_on_it_falls()
+    {
+        play.ComeIn();
+        play.Order("Sandwich");
+        play.GoOn();
+        play.GoOn();
+        play.WaitAt(CameraTargetTag.Overview);
+        play.FillTrayWithSlices(1, "Tomato", 2);
+        play.Press("WaitingDish");
+        var (older, newer) = (play.OutAfterTap(1), play.OutAfterTap(1));
+        play.Child.Wait(2);
+        var rest = newer.Transform.Position;
+        older.Get<Body>()!.IsKinematic = false;
+        (older.Transform.Position, older.Transform.Rotation) = (
+            rest + Vector3.UnitY * .012f,
+            newer.Transform.Rotation
+        );
+        play.Child.Wait(2);
+        var onTop = older.Transform.Position;
+
+        play.Undo();
+        play.Child.Wait(1);
+
+        Assert.InRange(onTop.Y - older.Transform.Position.Y, .003, .03);
+        Assert.InRange(Vector3.Distance(onTop, older.Transform.Position), 0, .03);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -151,8 +152,20 @@ public sealed partial class UndoSystem
         EventSystem.PlaySound("inventory/undo");
         // InventorySystem starts the flight at once.
         EventSystem.Publish(new UndoIngredientEvent { Entity = piece });
+        PassThroughOthers(slice.SceneObject);
         // By then its vessel has let go of what lay higher.
         NextTick(() => Hop(slice)).AddTo(slice);
+    }
+
+    /// <summary>Until it is parked. It would sweep its neighbours off the dish.</summary>
+    private void PassThroughOthers(SceneObject piece)
+    {
+        piece.Layer = LayerUtilities.IgnorePhysicsLayer;
+        piece
+            .Activity()
+            .Deactivated.Take(1)
+            .Subscribe(_ => piece.Layer = LayerUtilities.FoodLayer)
+            .AddTo(Disposer);
     }
 
     /// <summary>An arc on top of the straight flight.</summary>
