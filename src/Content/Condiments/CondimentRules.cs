@@ -7,6 +7,7 @@ using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Dish.Spicing;
 using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Fluids.Sauces;
 
 namespace Saucepan.Content.Condiments;
 
@@ -31,6 +32,8 @@ internal static class CondimentRules
         // Each keeps its pool below an object of its own.
         scene.Add("PourItems").Add<PourSystem>();
         scene.Add("SauceStreams").Add<PourSauceSystem>();
+        scene.Add("SauceDrops").Add<FluidSauceSystem>();
+        scene.Add("SauceSurfaces").Add<DeformableSauceSystem>();
         scene.Add("SauceDots").Add<SauceParticleSystem>();
         scene.Add("CondimentCopies").Add<DragCondimentSystem>();
 

@@ -15,7 +15,7 @@ public enum Shader
     /// <summary>Shows the paint where its opacity is 0: crockery with stains.</summary>
     Stained,
 
-    /// <summary>Is nothing but paint; where that is clear, nothing is drawn: sauce on a surface.</summary>
+    /// <summary>Is nothing but paint: sauce on a surface. Not drawn where that is clear, or the first texture coordinate over 2/3.</summary>
     Sauce,
 
     /// <summary>White paint is raw dough, red paint is a baked crust.</summary>

@@ -172,10 +172,12 @@ vec3 surface(out float gloss, out float alpha)
     albedo = mix(albedo, stain * mix(stain, vec3(0.8), 0.45), covered);
     alpha = max(alpha, covered * 0.85);
 #elif defined(SAUCE)
-    // Towards bare places the paint runs out into clear black, which must not show.
-    albedo = linear(paint_.rgb / clamp(paint_.a * 1.6, 0.01, 1.0));
-    gloss = 0.6;
-    alpha = smoothstep(0.1, 0.5, paint_.a);
+    // Paint fades towards clear black at bare places and in the oven: that shows as browning, never as grey.
+    albedo = linear(paint_.rgb / max(paint_.a, 0.01)) * mix(vec3(0.80, 0.62, 0.44), vec3(1.0), smoothstep(0.7, 1.0, paint_.a));
+    // The first texture coordinate says how bare the place is: the layer ends sharply, and darkens towards its edge.
+    albedo *= mix(vec3(1.0), 0.55 + 0.3 * albedo, smoothstep(0.4, 0.68, uv_.x));
+    gloss = 0.7;
+    alpha = smoothstep(0.1, 0.5, paint_.a) * clamp((0.68 - uv_.x) / (fwidth(uv_.x) + 0.001), 0.0, 1.0);
 #elif defined(DOUGH)
     float baked = paint_.r * (1.0 - paint_.g);
     albedo = mix(albedo, albedo * vec3(0.80, 0.47, 0.20) * (0.75 + 0.25 * open_), baked);

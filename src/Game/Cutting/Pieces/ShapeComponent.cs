@@ -51,12 +51,34 @@ public sealed class SimpleMesh
 
     public Vector2[]? uvs { get; }
 
-    public Vector3[]? vertices { get; }
+    public Vector3[]? vertices { get; private set; }
 
-    public Vector3[]? normals { get; }
+    public Vector3[]? normals { get; private init; }
 
     /// <summary>The mesh's <see cref="Mesh.Paint"/>; empty if nothing was painted.</summary>
-    public Color[]? colors { get; }
+    public Color[]? colors { get; set; }
+
+    /// <summary>With vertices, normals and paint of its own, for a mesh that is rewritten in place.</summary>
+    public static SimpleMesh CopyOf(Mesh mesh) =>
+        new(mesh)
+        {
+            vertices = [.. mesh.Vertices],
+            normals = [.. mesh.Normals],
+            colors = [.. mesh.Paint],
+        };
+
+    /// <summary>Takes over the other one's vertices and paint. Only for a mesh made by <see cref="CopyOf"/>.</summary>
+    public void CopyFrom(SimpleMesh other)
+    {
+        (vertices, colors) = (Into(vertices!, other.vertices!), Into(colors!, other.colors!));
+
+        static T[] Into<T>(T[] own, T[] values)
+        {
+            Array.Resize(ref own, values.Length);
+            values.CopyTo(own, 0);
+            return own;
+        }
+    }
 
     /// <summary>A mesh with paint of its own that shares everything else; null if there is no shape.</summary>
     public Mesh? ToMesh()

@@ -1,0 +1,115 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Game.Cutting.Pieces;
+
+namespace Saucepan.Game.Fluids.Sauces;
+
+/// <summary>
+/// Turns the rules' heights, which jump from vertex to vertex, into a layer with a round edge, and their soft colour
+/// borders into swirls. The first texture coordinate tells <see cref="Shader.Sauce"/> how bare a place is.
+/// </summary>
+internal sealed class SauceDrawing
+{
+    /// <summary>Sauce is only millimetres thick: its slopes are lit as if they were this much steeper.</summary>
+    private const float Steepness = 7;
+
+    /// <summary>In metres: how far colours are drawn aside, and how wide a swirl is.</summary>
+    private const float SwirlReach = .014f,
+        SwirlWidth = .06f;
+
+    private readonly Mesh mesh;
+    private readonly Vector3[] bare;
+    private readonly Vector3[] bareNormals;
+    private readonly int[][] neighbours;
+
+    /// <summary>For each vertex, the one whose colour it shows.</summary>
+    private readonly int[] swirled;
+
+    private readonly float[] heights;
+    private readonly float[] blurred;
+
+    public SauceDrawing(SimpleMesh origin, Mesh mesh)
+    {
+        (this.mesh, bare, bareNormals) = (mesh, origin.vertices!, origin.normals!);
+        (heights, blurred) = (new float[bare.Length], new float[bare.Length]);
+        neighbours = FindNeighbours(origin.triangles!, bare.Length);
+        swirled = [.. Enumerable.Range(0, bare.Length).Select(Swirl)];
+        if (mesh.Uv.Length != bare.Length)
+            mesh.Uv = new Vector2[bare.Length];
+    }
+
+    public void Draw(SimpleMesh sauce, float fullHeight)
+    {
+        var (vertices, colors) = (sauce.vertices!, sauce.colors!);
+        for (var v = 0; v < bare.Length; v++)
+            heights[v] = vertices[v].Y - bare[v].Y;
+        Blur(heights, blurred);
+        Blur(blurred, heights);
+        for (var v = 0; v < bare.Length; v++)
+        {
+            mesh.Vertices[v] = bare[v] + Vector3.UnitY * heights[v];
+            mesh.Normals[v] = Vector3.Normalize(bareNormals[v] - SlopeAt(v) * Steepness);
+            mesh.Uv[v].X = 1 - heights[v] / fullHeight;
+            var (own, other) = (colors[v], colors[swirled[v]]);
+            mesh.Paint[v] = own.A == 0 || other.A == 0 ? own : other;
+        }
+        mesh.Changed();
+        mesh.PaintChanged();
+    }
+
+    private void Blur(float[] from, float[] to)
+    {
+        for (var v = 0; v < from.Length; v++)
+        {
+            var sum = from[v];
+            foreach (var near in neighbours[v])
+                sum += from[near];
+            to[v] = sum / (neighbours[v].Length + 1);
+        }
+    }
+
+    /// <summary>Level, pointing uphill.</summary>
+    private Vector3 SlopeAt(int v)
+    {
+        var (slope, spread) = (Vector3.Zero, 1e-12f);
+        foreach (var near in neighbours[v])
+        {
+            var way = (bare[near] - bare[v]) * new Vector3(1, 0, 1);
+            slope += way * (heights[near] - heights[v]);
+            spread += way.LengthSquared();
+        }
+        return slope * (2 / spread);
+    }
+
+    /// <summary>Walks from a vertex towards a place that two crossing waves have pushed aside.</summary>
+    private int Swirl(int v)
+    {
+        var at = bare[v] * (MathF.Tau / SwirlWidth);
+        var aside = new Vector3(
+            MathF.Sin(at.Z + 1.3f * MathF.Sin(at.X * .6f)),
+            0,
+            MathF.Sin(at.X * .9f + 1.3f * MathF.Cos(at.Z * .7f))
+        );
+        var goal = bare[v] + aside * SwirlReach;
+        for (var from = -1; from != v; )
+            foreach (var near in neighbours[from = v])
+                if (Vector3.Distance(bare[near], goal) < Vector3.Distance(bare[v], goal))
+                    v = near;
+        return v;
+    }
+
+    private static int[][] FindNeighbours(int[] triangles, int count)
+    {
+        var lists = new List<int>[count];
+        for (var v = 0; v < count; v++)
+            lists[v] = new(6);
+        for (var i = 0; i < triangles.Length; i++)
+        {
+            var (from, to) = (triangles[i], triangles[i % 3 == 2 ? i - 2 : i + 1]);
+            if (lists[from].Contains(to))
+                continue;
+            lists[from].Add(to);
+            lists[to].Add(from);
+        }
+        return Array.ConvertAll(lists, static list => list.ToArray());
+    }
+}
