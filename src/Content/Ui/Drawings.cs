@@ -16,6 +16,13 @@ public static class Drawings
         ]
     );
 
+    private static readonly Lazy<SKTypeface> Light = new(() =>
+        SKTypeface.FromStream(Open("Fredoka-Regular.ttf"))
+    );
+
+    public static bool Has(string name) =>
+        typeof(Drawings).Assembly.GetManifestResourceInfo(name + ".svg") != null;
+
     /// <summary>A drawing by its file name. Icons and faces come in any colour.</summary>
     public static Artwork Get(string name, string color = ButtonColor.Icon) =>
         Read.GetOrAdd(
@@ -31,6 +38,7 @@ public static class Drawings
     {
         foreach (var typeface in Typefaces.Value)
             fonts.Add(typeface);
+        fonts.Light = Light.Value;
     }
 
     private static Stream Open(string file) =>

@@ -9,6 +9,8 @@ namespace Saucepan.Engine.Drawing;
 /// </summary>
 public sealed class Texture(int width, int height)
 {
+    private const int LongestSide = 4096;
+
     public int Width { get; } = width;
 
     public int Height { get; } = height;
@@ -29,6 +31,29 @@ public sealed class Texture(int width, int height)
         var texture = new Texture(width, height);
         texture.Redraw(draw);
         return texture;
+    }
+
+    /// <summary>Reads a PNG or JPEG file, on any thread. Null for anything else, and over 4096 pixels a side.</summary>
+    public static unsafe Texture? Decode(ReadOnlySpan<byte> file)
+    {
+        if (file.IsEmpty)
+            return null;
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        // The size comes first: a file of a few kilobytes can claim gigabytes.
+        if (
+            codec
+            is not {
+                EncodedFormat: SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg,
+                Info: { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } size
+            }
+        )
+            return null;
+        var texture = new Texture(size.Width, size.Height);
+        fixed (byte* pixels = texture.Pixels)
+            return codec.GetPixels(LayoutOf(texture), (nint)pixels) == SKCodecResult.Success
+                ? texture
+                : null;
     }
 
     /// <summary>A block of pixels, lowest row first, each colour as it is without its opacity.</summary>
@@ -58,8 +83,7 @@ public sealed class Texture(int width, int height)
     /// <summary>The same picture in another size, smoothly.</summary>
     public Texture Resized(int width, int height)
     {
-        var layout = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var image = SKImage.FromPixelCopy(layout, Pixels);
+        using var image = ToImage();
         var smooth = new SKSamplingOptions(SKFilterMode.Linear);
         return Draw(
             width,
@@ -67,6 +91,8 @@ public sealed class Texture(int width, int height)
             c => c.DrawImage(image, new SKRect(0, 0, width, height), smooth)
         );
     }
+
+    internal SKImage ToImage() => SKImage.FromPixelCopy(LayoutOf(this), Pixels);
 
     private int Place(int x, int y) => ((Height - 1 - y) * Width + x) * 4;
 

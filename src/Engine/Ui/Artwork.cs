@@ -96,7 +96,7 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
             Texture.Draw(width, height, canvas => Draw(canvas, new(width, height), pixelsPerUnit))
         );
 
-    private void Draw(SKCanvas canvas, Vector2 pixels, float pixelsPerUnit)
+    internal void Draw(SKCanvas canvas, Vector2 pixels, float pixelsPerUnit)
     {
         if (Border <= 0)
         {

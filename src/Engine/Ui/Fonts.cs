@@ -11,6 +11,9 @@ public sealed class Fonts
     private readonly Dictionary<(SKTypeface, float), SKFont> sized = [];
     private readonly Dictionary<int, SKTypeface?> chosen = [];
 
+    /// <summary>A lighter weight of the first font, for the running text of pages.</summary>
+    public SKTypeface? Light { get; set; }
+
     public void Add(SKTypeface typeface)
     {
         typefaces.Add(typeface);
@@ -19,6 +22,16 @@ public sealed class Fonts
 
     /// <summary>Whether an added font has the character, so that it shows on every computer.</summary>
     public bool Has(int character) => FindAdded(character) != null;
+
+    /// <summary>The same letters for another thread, which must not share the caches.</summary>
+    internal Fonts Copy(bool isLight)
+    {
+        var copy = new Fonts();
+        if (isLight && Light != null)
+            copy.Add(Light);
+        typefaces.ForEach(copy.Add);
+        return copy;
+    }
 
     internal SKFont Sized(SKTypeface typeface, float size)
     {

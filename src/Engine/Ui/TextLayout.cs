@@ -10,12 +10,6 @@ internal sealed class TextLayout
     private const float LineHeight = 1.2f;
     private const float Baseline = 0.95f;
 
-    // The fonts come in one weight and upright: bold is an outline of this share of the size, italic a slant.
-    private const float BoldOutline = 0.035f;
-    private const float Slant = -0.2f;
-
-    private const string NeverBeginALine = "，。！？、：；）》”";
-
     private readonly Fonts fonts;
     private readonly float fontSize;
     private readonly List<Line> lines = [];
@@ -45,23 +39,18 @@ internal sealed class TextLayout
     /// <summary>Draws from the upper left corner; shorter lines stand left, in the middle or right of the longest.</summary>
     public void Draw(SKCanvas canvas, float alignment, Color color)
     {
-        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         foreach (var line in lines)
         foreach (var run in line.Runs)
-        {
-            paint.Color = (run.Style.Color ?? color).ToSkia();
-            paint.Style = run.Style.IsBold ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            paint.StrokeWidth = run.Font.Size * BoldOutline;
-            canvas.Save();
-            canvas.Translate(
-                run.X + (Size.X - line.Width) * alignment,
-                line.Top + Baseline * line.FontSize
+            Lettering.Draw(
+                canvas,
+                run.Letters,
+                run.Font,
+                new(run.X + (Size.X - line.Width) * alignment, line.Top + Baseline * line.FontSize),
+                run.Style with
+                {
+                    Color = run.Style.Color ?? color,
+                }
             );
-            if (run.Style.IsItalic)
-                canvas.Skew(Slant, 0);
-            canvas.DrawText(run.Letters, 0, 0, SKTextAlign.Left, run.Font, paint);
-            canvas.Restore();
-        }
     }
 
     /// <summary>One box for each line with runs that begin in this part of the text, from the lower left corner.</summary>
@@ -131,14 +120,8 @@ internal sealed class TextLayout
         );
     }
 
-    /// <summary>A line may end after a space, and around a Chinese character.</summary>
     private static bool MayBreakBetween(Letter before, Letter after) =>
-        before.Rune.Value is '\n' or ' '
-        || after.Rune.Value == '\n'
-        || (IsChinese(before) || IsChinese(after))
-            && !NeverBeginALine.Contains(after.Rune.ToString());
-
-    private static bool IsChinese(Letter letter) => letter.Rune.Value is >= 0x2E80 and < 0xFF60;
+        Lettering.MayBreakBetween(before.Rune, after.Rune);
 
     // A run also ends at every tag, so that what stands between two tags has boxes of its own.
     private bool DifferInWriting(Letter before, Letter after) =>
