@@ -1,3 +1,4 @@
+using Saucepan.Content.Pages;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Content.Parents;
@@ -10,6 +11,8 @@ internal static class ParentsPages
         GateTemplates.Register(world.Resources);
         CenterTemplates.Register(world.Resources);
         SettingsTemplates.Register(world.Resources);
+        AboutTemplates.Register(world.Resources);
+        ShippedPages.Register(world.Resources);
         ParentsSounds.Register(world);
     }
 }

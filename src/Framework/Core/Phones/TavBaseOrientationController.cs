@@ -40,7 +40,7 @@ public sealed class TavBaseOrientationController
 
     public ScreenOrientation PreviousScreenOrientation { get; set; }
 
-    private ScreenOrientation Orientation =>
+    public ScreenOrientation Orientation =>
         rotation?.Orientation
         ?? (IsLandscape ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait);
 

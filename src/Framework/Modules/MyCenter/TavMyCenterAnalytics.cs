@@ -16,7 +16,7 @@ public static class TavMyCenterAnalytics
     public static void SendMyCenterEnterFailEvent() =>
         TavAnalytics.Instance.SensorsData.LogEvent(MyCenter_Enter_Fail_EventName);
 
-    private static void SendToAll(string name)
+    internal static void SendToAll(string name)
     {
         TavAnalytics.Instance.Flurry.LogEvent(name);
         TavAnalytics.Instance.EngineAnalytics.LogEvent(name);

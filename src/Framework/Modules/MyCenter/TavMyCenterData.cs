@@ -1,3 +1,5 @@
+using Saucepan.Engine.Web;
+
 namespace Tav.MyCenter;
 
 /// <summary>The center's block of the backend's answer. A missing key keeps its default.</summary>
@@ -15,7 +17,7 @@ public sealed class TavMyCenterData
 public sealed class TavMyCenterAboutData
 {
     /// <summary>Of the pages that serve where the backend names none. It never resolves.</summary>
-    public const string DefaultHost = "saucepan.invalid";
+    public const string DefaultHost = WebAddress.ShippedHost;
 
     public const string DefaultPrivacyURL = $"http://{DefaultHost}/privacy";
     public const string DefaultTermOfServiceUrl = $"https://{DefaultHost}/terms";
