@@ -16,6 +16,9 @@ public static class ShippedPages
 {
     private const string DrawingsPath = "/drawings/";
 
+    // For the drawings that come in any colour.
+    private const string Apricot = "#F0AE66";
+
     private static readonly Lazy<Dictionary<string, string>> ResourceNames = new(() =>
         typeof(ShippedPages)
             .Assembly.GetManifestResourceNames()
@@ -57,6 +60,6 @@ public static class ShippedPages
         path.StartsWith(DrawingsPath, StringComparison.Ordinal)
         && path[DrawingsPath.Length..] is var name
         && Drawings.Has(name)
-            ? Drawings.Get(name, "#7A4A2B")
+            ? Drawings.Get(name, Apricot)
             : null;
 }

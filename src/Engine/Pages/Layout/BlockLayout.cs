@@ -176,12 +176,31 @@ internal sealed class BlockLayout(PageDocument document, FontChoice fonts, Cance
     {
         if (style.ListMarker == "none" || fonts(new('1'), style) is not { } font)
             return null;
-        var marker =
-            style.ListMarker == "decimal"
-                ? $"{item.ParentElement!.Children.Index(item) + 1}."
-                : "•";
-        var word = new Word(marker, font, style);
-        return baseline => word.AddTo(page, left - word.Width - style.FontSize / 2, baseline);
+        var size = style.FontSize;
+        if (style.ListMarker != "decimal")
+            return baseline =>
+                page.Marks.Add(
+                    new(
+                        baseline - size,
+                        baseline,
+                        canvas =>
+                        {
+                            using var paint = new SKPaint
+                            {
+                                IsAntialias = true,
+                                Color = style.Color.ToSkia(),
+                            };
+                            canvas.DrawCircle(
+                                left - size * 0.75f,
+                                baseline - size * 0.3f,
+                                size * 0.16f,
+                                paint
+                            );
+                        }
+                    )
+                );
+        var number = new Word($"{item.ParentElement!.Children.Index(item) + 1}.", font, style);
+        return baseline => number.AddTo(page, left - number.Width - size / 2, baseline);
     }
 
     private void EndLines(Flow flow)
