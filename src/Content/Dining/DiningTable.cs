@@ -1,4 +1,5 @@
 using Saucepan.Content.Dining.Cleaning;
+using Saucepan.Content.Dining.Decorations;
 using Saucepan.Content.Dining.Feeding;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining.Menu;
@@ -33,5 +34,6 @@ internal static class DiningTable
         Visits.Build(scene);
         FeedingRules.Build(scene);
         CleaningRules.Build(scene);
+        DecorationRules.Build(scene);
     }
 }

@@ -14,8 +14,8 @@ internal static class Seats
     public const int Count = 2;
 
     /// <summary>For the left seat, from the middle of the cloth; the right seat's are mirrored.</summary>
-    private static readonly Vector3 Plate = new(-.28f, 0, -.02f),
-        Coins = new(-.16f, 0, .28f);
+    public static readonly Vector3 Plate = new(-.28f, 0, -.02f),
+        Coins = new(-.08f, 0, .28f);
 
     public static void Build(Scene scene)
     {

@@ -1,6 +1,7 @@
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
+using Saucepan.Content.Dining.Decorations;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.OpenKitchen;
@@ -29,7 +30,7 @@ internal static class OpenKitchenScene
     public static readonly SceneDefinition Definition = new(
         SceneSets.OpenKitchen,
         Build,
-        Visits.Prepare
+        () => Parallel.Invoke(Visits.Prepare, DecorationCatalog.Prepare)
     );
 
     private static void Build(Scene scene)

@@ -1,6 +1,7 @@
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Dining.Cleaning;
+using Saucepan.Content.Dining.Decorations;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.Recipes;
@@ -27,6 +28,7 @@ public static class SoundTable
         Music(sounds);
         Screen(sounds);
         CleaningSounds.Register(sounds);
+        DecorationSounds.Register(sounds);
         TraySounds.Register(sounds);
         EntranceSounds.Register(sounds);
         RewardSounds.Register(sounds);

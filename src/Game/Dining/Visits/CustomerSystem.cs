@@ -62,7 +62,7 @@ public sealed class CustomerSystem : SystemBehaviour
                 RememberDish(customer.Require<EaterComponent>(), ordered.Dish);
             SetSeated(CharacterState.Waiting);
         });
-        OnEvent<EnablerPreferenceChangedEvent>(changed => FollowMenu(changed.Preference.Value));
+        OnEvent<EnablerPreferenceChangedEvent>(FollowMenu);
     }
 
     /// <summary>Only as long as it exists: a cleared dish would keep its dishware's whole scene in memory.</summary>
@@ -80,7 +80,7 @@ public sealed class CustomerSystem : SystemBehaviour
             customer.Require<CharacterComponent>().State.Value = state;
     }
 
-    private void FollowMenu(EnablerPreference? preference)
+    private void FollowMenu(EnablerPreferenceChangedEvent changed)
     {
         foreach (var slot in foodOrders.Entities)
         {
@@ -95,10 +95,7 @@ public sealed class CustomerSystem : SystemBehaviour
                 character.State.Value = CharacterState.Sitting;
         }
 
-        bool TellsMenu(AnimatorCommands command) =>
-            preference?.Enablables.Exists(told =>
-                told.Type == EnablableType.FoodMenu && told.Command == command
-            ) == true;
+        bool TellsMenu(AnimatorCommands command) => changed.Tells(EnablableType.FoodMenu, command);
     }
 
     private void SetUpCustomer(IEntity entity)

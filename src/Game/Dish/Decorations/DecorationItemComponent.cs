@@ -26,4 +26,8 @@ public sealed class DecorationItemComponent : ComponentBehaviour
     /// <summary>Three marks that show the level.</summary>
     [Persistent]
     public SceneObject[] Stars = [];
+
+    public bool IsLocked(int playerLevel) => playerLevel < ItemLevel;
+
+    public bool CanBeBought(int playerLevel, int coins) => !IsLocked(playerLevel) && coins >= Price;
 }

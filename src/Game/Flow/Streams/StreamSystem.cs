@@ -119,7 +119,7 @@ public sealed class StreamSystem : SystemBehaviour
     {
         FoodMenuOpened = EventSystem
             .OnEvent<EnablerPreferenceChangedEvent>()
-            .Where(static e => OpensMenu(e.Preference.Value));
+            .Where(static e => e.Tells(EnablableType.FoodMenu, AnimatorCommands.Maximizing));
         FeedingCompleted = EventSystem
             .OnEvent<StageNavigationEvent>()
             .Where(static e =>
@@ -170,11 +170,6 @@ public sealed class StreamSystem : SystemBehaviour
 
     private Observable<T> FollowRigs<T>(Func<CameraComponent, Observable<T>> stream) =>
         Cameras.Follow(camera => stream(camera.Require<CameraComponent>()));
-
-    private static bool OpensMenu(EnablerPreference? preference) =>
-        preference?.Enablables.Exists(static command =>
-            command is { Type: EnablableType.FoodMenu, Command: AnimatorCommands.Maximizing }
-        ) == true;
 
     private void TellSettings()
     {

@@ -27,7 +27,12 @@ public sealed class EnablerPreferenceReactiveProperty(EnablerPreference? initial
 }
 
 /// <summary>Carries the reactive value itself: what it holds when the event arrives is what counts.</summary>
-public sealed record EnablerPreferenceChangedEvent(EnablerPreferenceReactiveProperty Preference);
+public sealed record EnablerPreferenceChangedEvent(EnablerPreferenceReactiveProperty Preference)
+{
+    public bool Tells(EnablableType type, AnimatorCommands command) =>
+        Preference.Value?.Enablables.Exists(told => told.Type == type && told.Command == command)
+        == true;
+}
 
 /// <summary>A tap on the object publishes its preference.</summary>
 public sealed class EnablerComponent : ComponentBehaviour

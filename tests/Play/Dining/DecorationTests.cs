@@ -1,0 +1,300 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using Saucepan.Game.Dish.Decorations;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Serving;
+using static Saucepan.Game.Dish.Decorations.DecorationPoint;
+
+namespace Saucepan.Play.Dining;
+
+public sealed class DecorationTests
+{
+    private static readonly string[][] Tables =
+    [
+        [
+            "CheckedMat",
+            "WoodenUnderplate",
+            "FoldedNapkin",
+            "ForkAndSpoon",
+            "MilkBottle",
+            "Rolls",
+            "Grapes",
+            "Olives",
+            "TeaLight",
+        ],
+        [
+            "NapkinFan",
+            "DottedMat",
+            "Chopsticks",
+            "Lemonade",
+            "Fries",
+            "FlowerUnderplate",
+            "Breadsticks",
+            "Popcorn",
+            "Lantern",
+        ],
+        [
+            "NapkinSwan",
+            "Cocoa",
+            "StarryMat",
+            "Dumplings",
+            "Pretzels",
+            "Cupcake",
+            "GoldenCutlery",
+            "GoldenUnderplate",
+            "Candlestick",
+        ],
+    ];
+
+    [Fact]
+    public void A_new_player_buys_from_the_second_meal_on_and_keeps_it_until_the_cleaning()
+    {
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(
+            new() { Device = TestDevices.Of(DevicePerformance.Low), DataFolder = data.Path }
+        );
+        play.ComeIn();
+        play.Child.Wait(1);
+        Assert.Null(play.Child.TryFind("DecorationPanel"));
+        play.ServeGroup();
+        play.LetGuestsIn();
+        SeeFirstComing(play);
+
+        while (play.Guests().Count != 1)
+        {
+            play.ServeGroup();
+            play.LetGuestsIn();
+        }
+
+        play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
+        play.Purse().Amount.Value = 6;
+        play.OpenDecorations();
+        var (taken, empty) =
+            play.Guests()[0].Transform.Position.X < play.Find("Decorations").Transform.Position.X
+                ? (Left, Right)
+                : (Right, Left);
+        Shop(play, taken, empty);
+        CloseMenuQuickly(play);
+
+        play.OrderAndSkipToTrays("Salad");
+        Assert.Null(play.Child.TryFind("DecorationPanel"));
+        Assert.Null(play.Child.TryFind("RayWall"));
+        play.LayOnDishware(["Tomato"]);
+        play.Serve();
+        Assert.Equal(["DottedMat", "Olives"], Placed(play));
+        play.FinishDish();
+        play.WaitAt(CameraTargetTag.Cleaning);
+        Assert.Empty(play.Decorations());
+        Assert.Equal(1, play.Purse().Amount.Value);
+
+        play.Restart();
+        play.ComeIn();
+        play.OpenDecorations();
+        Assert.Equal(1, play.Purse().Amount.Value);
+        Assert.Null(play.Child.TryFind("PanelSmoke"));
+        Assert.Empty(play.Decorations());
+    }
+
+    [Fact]
+    [Figure("laid-table-triangles", "laid", Measure.Triangles, atMost: 36_000, Baseline = "bare")]
+    [Figure("laid-table-draw-calls", "laid", Measure.DrawCalls, atMost: 45, Baseline = "bare")]
+    public void Every_decoration_can_be_reached_and_placed_on_both_sides()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        play.Child.WaitFor("TitleScreen/Start");
+        play.Resolve<GameDataSystem>().IsFirstMeal.Value = false;
+        play.OpenRestaurant(stars: 3);
+        string[] recipes = ["Sandwich", "Salad", "Pizza"];
+        foreach (var (index, table) in Tables.Index())
+        {
+            play.LetGuestsIn();
+            while (play.Guests().Count != 2)
+            {
+                play.ServeGroup();
+                play.LetGuestsIn();
+            }
+
+            play.Purse().Amount.Value = 200;
+            play.OpenDecorations();
+            foreach (var name in table)
+            {
+                play.Decorate(name, Left);
+                play.Decorate(name, Right);
+            }
+
+            play.Child.Wait(1.5);
+            play.Picture($"table-{index}");
+            Assert.Equal(table.Concat(table).Order(), Placed(play));
+            Assert.All(
+                play.Decorations(),
+                placed =>
+                    Assert.True(
+                        SizeOnScreen(play, placed) >= 35,
+                        $"{placed.Name} is {SizeOnScreen(play, placed)} px"
+                    )
+            );
+            CountCost(play);
+
+            play.CookAndServe(recipes[index], "Tomato", "Broccoli");
+            play.Picture($"feeding-{index}");
+            Assert.Equal(18, play.Decorations().Length);
+            play.FeedDish();
+        }
+
+        play.ServeOne();
+        play.Child.WaitUntil(play.IsCleaningTime, "the cleaning");
+        play.Tick(5);
+        play.Picture("paid");
+        play.WaitAt(CameraTargetTag.Cleaning);
+        play.Child.Wait(.2);
+        play.Picture("cleared");
+        Assert.Empty(play.Decorations());
+        var puffs = play.Find("DecorationSystems").Children;
+        Assert.Equal(18, puffs.Count);
+        play.Child.Wait(1);
+        Assert.Empty(puffs);
+    }
+
+    private static void SeeFirstComing(Playthrough play)
+    {
+        play.Child.WaitFor("PanelSmoke");
+        play.Child.Wait(.4);
+        play.Picture("smoke");
+        Assert.False(play.DecorationTray().IsOn);
+        Assert.True(play.Find("DecorationPanel").Get<Animator>()!.CurrentState(0).Is("Hinting"));
+        play.Child.WaitUntil(() => play.DecorationTray().IsOn, "the tray to open by itself", 2);
+        play.Child.WaitUntil(() => !play.DecorationTray().IsOn, "the tray to close by itself", 2);
+        play.Child.Wait(.5);
+        play.Picture("closed");
+
+        var prices = play.DecorationEntries().Select(entry => entry.Price).ToArray();
+        Assert.Equal([12, .. prices[1..].Order()], prices);
+        Assert.All(
+            play.DecorationEntries(),
+            entry =>
+                Assert.Equal(
+                    entry.IsLocked(play.Resolve<GameDataSystem>().PlayerLevel.Value)
+                        ? entry.ItemLevel
+                        : 0,
+                    entry.Stars.Count(star => star.ActiveSelf)
+                )
+        );
+    }
+
+    /// <summary>With six coins and one star.</summary>
+    private static void Shop(Playthrough play, DecorationPoint taken, DecorationPoint empty)
+    {
+        play.Child.Tap(play.ScrollTo("Olives"));
+        Assert.True(play.DecorationTray().IsOn);
+        AssertLook(play, "CheckedMat", canBeBought: true);
+
+        play.Decorate("CheckedMat", empty);
+        Expect(6);
+        play.CarryDecoration("CheckedMat", taken);
+        play.Child.Wait(.5);
+        play.Picture("carried");
+        play.Child.Carry(new(500, 160), .1);
+        play.Child.LetGo();
+        Expect(6);
+        play.CarryDecoration("CheckedMat", taken);
+        play.World.Pause(true);
+        play.World.Pause(false);
+        play.Child.Wait(.5);
+        Expect(6);
+        Refuse(play, "Popcorn", taken);
+        Expect(6);
+
+        play.Decorate("CheckedMat", taken);
+        Expect(4, "CheckedMat");
+        Assert.Equal($"{taken}Cloth", play.Decorations()[0].Parent!.Name);
+        play.Decorate("CheckedMat", taken);
+        Expect(4, "CheckedMat");
+        play.Decorate("DottedMat", taken);
+        Expect(2, "DottedMat");
+        SeeSparkles(play, "WideSparkles");
+        Refuse(play, "Rolls", taken);
+        play.Decorate("Olives", taken);
+        Expect(1, "DottedMat", "Olives");
+        SeeSparkles(play, "NarrowSparkles");
+
+        var grey = play.ScrollTo("Candlestick");
+        play.Picture("open", WindowSize.Narrow, WindowSize.Wide);
+        play.Child.Drag(grey, grey - new Vector2(200, 0), .2);
+        var swiped = play.DecorationEntry("Candlestick");
+        Assert.InRange(grey.X - swiped.Transform.Position.X, 100, 300);
+        Assert.True(swiped.Get<Animator>()!.CurrentState(1).Is("Idle"));
+
+        void Expect(int coins, params string[] placed)
+        {
+            Assert.Equal(coins, play.Purse().Amount.Value);
+            Assert.Equal(placed, Placed(play));
+            Assert.DoesNotContain(
+                play.Find("CarriedDecorations").Children,
+                copy => copy.ActiveSelf
+            );
+        }
+    }
+
+    private static void Refuse(Playthrough play, string name, DecorationPoint side)
+    {
+        AssertLook(play, name, canBeBought: false);
+        play.Decorate(name, side);
+        play.Picture($"refused-{name}");
+        Assert.True(play.DecorationEntry(name).Get<Animator>()!.CurrentState(1).Is("Confirming"));
+    }
+
+    private static void AssertLook(Playthrough play, string name, bool canBeBought)
+    {
+        var entry = play.DecorationEntry(name);
+        Assert.Equal(!canBeBought, entry.ItemIcon!.IsDesaturated);
+        Assert.True(
+            entry.Get<Animator>()!.CurrentState(0).Is(canBeBought ? "Afford" : "CannotAfford")
+        );
+    }
+
+    private static void SeeSparkles(Playthrough play, string name)
+    {
+        play.Child.Wait(.2);
+        play.Picture(name);
+        Assert.NotEqual(0, play.Find(name).GetInChildren<ParticleSystem>()!.ParticleCount);
+    }
+
+    /// <summary>Before the panel has gone for the open menu.</summary>
+    private static void CloseMenuQuickly(Playthrough play)
+    {
+        play.Child.Tap("Cover");
+        Assert.False(play.DecorationTray().IsOn);
+        play.Child.TapOnceThere("CloseMenu/Close");
+        play.Child.Wait(2);
+        play.OpenDecorations();
+        AssertLook(play, "Olives", canBeBought: true);
+    }
+
+    /// <summary>Right after each other, because people pass the window.</summary>
+    private static void CountCost(Playthrough play)
+    {
+        var decorations = play.Find("Decorations");
+        decorations.SetActive(false);
+        play.Stretch("bare", () => play.Tick());
+        decorations.SetActive(true);
+        play.Stretch("laid", () => play.Child.Wait(.5));
+    }
+
+    private static IEnumerable<string> Placed(Playthrough play) =>
+        play.Decorations().Select(placed => placed.Name).Order();
+
+    private static float SizeOnScreen(Playthrough play, SceneObject thing)
+    {
+        var seen = thing
+            .GetAllInChildren<MeshRenderer>()
+            .SelectMany(part => part.SharedMesh!.Vertices.Select(part.Transform.TransformPoint))
+            .ToArray();
+        var eye = play.Resolve<CameraEntities>().Rig!.Get<Camera>()!;
+        var size = Bounds.Around(Array.ConvertAll(seen, eye.WorldToScreen)).Size;
+        return MathF.Max(size.X, size.Y);
+    }
+}
