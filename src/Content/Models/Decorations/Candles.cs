@@ -17,9 +17,9 @@ internal static class Candles
 
     public static Part TeaLight() =>
         Part.Join(
-            Part.Egg(.022f, .012f, .028f)
+            Part.Egg(.024f, .012f, .03f)
                 .Painted(new Paint(Palette.Leaf, .4f))
-                .At(0, .011f, .041f)
+                .At(0, .011f, .044f)
                 .Around(6),
             Cup(.03f, .042f, .05f, new(Palette.Pink, .6f)).At(0, .012f, 0),
             Turned(
