@@ -33,7 +33,7 @@ internal sealed class Decoration : IMakeable
         (Kind, Name, Level, Price) = (kind, name, level, price);
         model = new("Model", shape)
         {
-            CastsShadow = !IsFlat,
+            CastsShadow = StandsInFront,
             Shade = IsFlat ? 0 : .5f,
             Pieces = flame is { } fire
                 ?
@@ -68,6 +68,10 @@ internal sealed class Decoration : IMakeable
 
     private bool IsFlat => Kind is DecorationItemType.Cloth or DecorationItemType.Plate;
 
+    /// <summary>The others' shadows would hardly be seen, and each costs a draw call.</summary>
+    private bool StandsInFront =>
+        Kind is DecorationItemType.Drink or DecorationItemType.Napkin or DecorationItemType.Snack;
+
     private Quaternion BestSide =>
         Kind switch
         {
@@ -80,9 +84,8 @@ internal sealed class Decoration : IMakeable
     public void Prepare()
     {
         model.Prepare();
-        // A coarser twin would merge the thin layers of the pattern.
-        if (IsFlat)
-            model.Mesh!.Coarse = null;
+        // It has few triangles as it is, and a coarser twin would merge the thin layers of a pattern.
+        model.Mesh!.Coarse = null;
     }
 
     public SceneObject Make()

@@ -17,13 +17,13 @@ internal static class DecorationEffects
             "sparkle",
             new(0, .04f, 0),
             EmissionKind.Ring,
-            isWide ? .2f : .06f,
+            isWide ? .2f : .09f,
             new()
             {
                 Bursts = [new(0, isWide ? 20 : 10), new(.12f, isWide ? 12 : 5)],
                 StartLifetime = (.6f, .95f),
-                StartSpeed = (.14f, .24f),
-                StartSize = (.06f, .12f),
+                StartSpeed = (.22f, .32f),
+                StartSize = (.05f, .1f),
                 Spin = (-90, 90),
                 Gravity = -.4f,
             }
@@ -42,16 +42,18 @@ internal static class DecorationEffects
             new("Template"),
             "puff",
             default,
-            EmissionKind.Ring,
-            .03f,
+            EmissionKind.Cone,
+            .045f,
             new()
             {
                 Bursts = [new(0, 6)],
                 StartLifetime = (.45f, .75f),
-                StartSpeed = (.04f, .12f),
+                StartSpeed = (.22f, .5f),
                 StartSize = (.06f, .1f),
-                SizeOverLifetime = [.7f, 1, 1, .7f, 0],
-                Gravity = -.5f,
+                SizeOverLifetime = [.5f, 1, 1, .7f, 0],
+                // White would be lost on the tablecloth.
+                StartColor = Sprays.Between("BFE6F5", "F3D3F0"),
+                Gravity = .35f,
             }
         );
         puff.SceneObject.Name = "DecorationPuff";
@@ -92,7 +94,7 @@ internal static class DecorationEffects
         ParticleSystem burst
     )
     {
-        parent.AddSpray(drawing, at, Vector3.UnitY, 0, burst);
+        parent.AddSpray(drawing, at, Vector3.UnitY, 20, burst);
         (burst.EmissionShape.Kind, burst.EmissionShape.Radius) = (shape, radius);
         burst.PlaysOnEnable = true;
         return burst;

@@ -35,9 +35,10 @@ internal static class DecorationEntry
             .Element(card, "Icon", new(Middle, new(0, 1), new(86)))
             .Add(new Image { RaycastTarget = false });
         var price = Controls.Element(entry, "Price", new(Middle, new(0, -56), new(80, 38)));
-        var coin = Controls.Picture(price, "PriceCoin", "coin", new(Middle, new(-19, 0), new(38)));
-        var digits = Controls.Write(price, "0", 29, new(Middle, new(20, 1), new(40, 38)));
+        var coin = Controls.Picture(price, "PriceCoin", "coin", new(Middle, new(-14, 0), new(38)));
+        var digits = Controls.Write(price, "0", 29, new(Middle, new(26, 1), new(40, 38)));
         digits.RaycastTarget = false;
+        digits.Alignment = new(0, .5f);
         var stars = Controls.Element(entry, "Stars", new(Middle, new(0, 60), Vector2.Zero));
 
         entry.Add(

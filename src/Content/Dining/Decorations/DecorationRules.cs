@@ -20,7 +20,7 @@ internal static class DecorationRules
     [
         (DecorationItemType.Cloth, Seats.Plate),
         (DecorationItemType.Plate, Seats.Plate),
-        (DecorationItemType.Side, new(-.068f, 0, -.245f)),
+        (DecorationItemType.Side, new(-.067f, 0, -.23f)),
         (DecorationItemType.Candle, new(-.19f, 0, -.45f)),
         (DecorationItemType.Bread, new(-.325f, 0, -.345f)),
         (DecorationItemType.Drink, new(-.468f, 0, .215f)),
@@ -73,6 +73,12 @@ internal static class DecorationRules
             var group = new SceneObject($"{point}{kind}", table);
             group.Transform.LocalPosition =
                 point == DecorationPoint.Left ? place : place with { X = -place.X };
+            // These look alike from both sides, and point to the middle.
+            if (
+                point == DecorationPoint.Right
+                && kind is DecorationItemType.Cutlery or DecorationItemType.Napkin
+            )
+                group.Transform.LocalEulerAngles = new(0, 180, 0);
             group.Add(
                 new DecorationGroupComponent
                 {

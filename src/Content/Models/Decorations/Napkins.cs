@@ -8,11 +8,11 @@ internal static class Napkins
 {
     public static Part Triangle() =>
         Part.Join(
-            Fold(.068f, .085f, Palette.Teal).TurnX(-14).At(0, 0, .018f),
-            Fold(.068f, .085f, Palette.Teal).TurnX(14).At(0, 0, -.024f),
-            Fold(.045f, .056f, Palette.White).TurnX(-14).At(0, 0, .027f),
-            Fold(.026f, .032f, Palette.Coral).TurnX(-14).At(0, 0, .035f)
-        );
+                Fold(.068f, .085f, Palette.Teal).TurnX(-14).At(0, 0, .018f),
+                Fold(.045f, .056f, Palette.White).TurnX(-14).At(0, 0, .027f),
+                Fold(.026f, .032f, Palette.Coral).TurnX(-14).At(0, 0, .035f)
+            )
+            .Around(2);
 
     public static Part Fan() =>
         Part.Join(

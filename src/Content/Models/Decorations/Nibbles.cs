@@ -141,9 +141,9 @@ internal static class Nibbles
             Many(
                 13,
                 i =>
-                    Rod(.058f, .0075f, new Paint("FFC83A").To("FFE27A", i % 3 / 2f), 4)
-                        .TurnX(36 + 11 * (i % 3))
-                        .At(0, .016f, .002f * (i % 4))
+                    Rod(.054f, .0075f, new Paint("FFC83A").To("FFE27A", i % 3 / 2f), 4)
+                        .TurnX(46 + 9 * (i % 3))
+                        .At(0, .015f, .002f * (i % 4))
                         .TurnY(i * 137.5f)
             )
         );
