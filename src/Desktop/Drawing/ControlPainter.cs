@@ -66,6 +66,9 @@ internal sealed class ControlPainter(TextureStore textures, QuadPainter quads)
         {
             if (now[i].InWorld)
                 continue;
+            // Most of a long list is out of sight, and each of its pictures would be a draw call.
+            if (!now[i].ShowsIn(window) && !(i < beforeCount && before[i].ShowsIn(window)))
+                continue;
             if (now[i].Clip != clip)
             {
                 Flush();

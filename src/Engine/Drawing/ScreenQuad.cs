@@ -30,4 +30,19 @@ public struct ScreenQuad
 
     /// <summary>Whose quad it is. Between two ticks the window moves it from its owner's last place to the new one.</summary>
     public object? Owner;
+
+    /// <summary>For a quad on the screen: whether the box round it reaches into the window and into its clip.</summary>
+    public readonly bool ShowsIn(Area window)
+    {
+        var low = Vector3.Min(
+            Vector3.Min(LowerLeft, LowerRight),
+            Vector3.Min(UpperLeft, UpperRight)
+        );
+        var high = Vector3.Max(
+            Vector3.Max(LowerLeft, LowerRight),
+            Vector3.Max(UpperLeft, UpperRight)
+        );
+        var box = new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        return !box.Cut(Clip == default ? window : Clip.Cut(window)).IsEmpty;
+    }
 }

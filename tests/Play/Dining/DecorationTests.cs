@@ -51,6 +51,7 @@ public sealed class DecorationTests
     ];
 
     [Fact]
+    [Figure("decoration-panel-draw-calls", "open panel", Measure.DrawCalls, atMost: 130)]
     public void A_new_player_buys_from_the_second_meal_on_and_keeps_it_until_the_cleaning()
     {
         using var data = new TemporaryFolder();
@@ -222,6 +223,7 @@ public sealed class DecorationTests
         SeeSparkles(play, "NarrowSparkles");
 
         var grey = play.ScrollTo("Candlestick");
+        play.Stretch("open panel", () => play.Tick());
         play.Picture("open", WindowSize.Narrow, WindowSize.Wide);
         play.Child.Drag(grey, grey - new Vector2(200, 0), .2);
         var swiped = play.DecorationEntry("Candlestick");
