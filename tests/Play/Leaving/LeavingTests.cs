@@ -5,6 +5,7 @@ using Saucepan.Engine.Sounds;
 using Saucepan.Game;
 using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
@@ -29,6 +30,8 @@ public sealed class LeavingTests
         play.World.Sounds.Connect(loudspeaker);
         var seconds = new float[SoundClip.Rate * 2 * 5];
         play.OpenRestaurant(stars: 3);
+        // From the second meal on every visit has its decorations ready.
+        play.Resolve<GameDataSystem>().IsFirstMeal.Value = false;
         // Sounds are made when they are first heard, and kept.
         Task.WaitAll(
             play.World.Sounds.Entries.Where(sound =>
