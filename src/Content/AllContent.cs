@@ -93,6 +93,7 @@ public static class AllContent
     {
         CuttingSamples.Register(world);
         FoodSamples.Register(world);
+        SliceSample.Register(world);
         ParentsSamples.Register(world);
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);

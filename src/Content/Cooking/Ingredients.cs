@@ -2,12 +2,14 @@ using Orrin.Scene;
 using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Slices;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slices;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Fluids.Water;
@@ -31,6 +33,9 @@ internal static class Ingredients
     /// Cubic centimetres. Trays throw away what is under half of this, so every cut leaves a piece that is kept.
     /// </summary>
     private const float SmallestToCut = 10;
+
+    /// <summary>Cubic centimetres. A knife cuts whatever is larger, even if it is only a slice of a melon.</summary>
+    private const float AlwaysCut = 128;
 
     private static readonly Ingredient[] All =
     [
@@ -77,7 +82,11 @@ internal static class Ingredients
 
         public FoodType Type => model.Type;
 
-        public void Prepare() => _ = (flesh.Value, hull.Value, cubicMetres.Value);
+        public void Prepare()
+        {
+            _ = (flesh.Value, hull.Value, cubicMetres.Value);
+            SliceCatalog.Find(Name)?.Prepare();
+        }
 
         public SceneObject Make()
         {
@@ -106,12 +115,15 @@ internal static class Ingredients
                 {
                     StartingVolume = volume,
                     Volume = { Value = volume },
-                    minSize = MathF.Max(volume / 10, SmallestToCut),
+                    minSize = Math.Clamp(volume / 10, SmallestToCut, AlwaysCut),
                     particles = CutEffects.Of(food.World, Name),
                 }
             );
             food.Add<Sliceable>();
-            food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
+            if (SliceCatalog.Find(Name) is { } sliced)
+                FoodTemplates.Current.Add(food.Add(sliced.MakeComponent()));
+            else
+                food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
             food.Add<ShapeComponent>();
             food.Add<VolumeComponent>();
             food.Add<GlossyComponent>();

@@ -36,6 +36,7 @@ internal static class CuttingSounds
             () => Strokes(3, seed => Rasp(.16, 70, seed)),
             spread: .06f
         );
+        sounds.Effect("cuttingBoard/machine", Rattle, spread: .04f);
         foreach (var name in (string[])["cuttingBoard/BreadKnife", "preparationBoard/cut/Bread"])
             sounds.Effect(
                 name,
@@ -111,6 +112,17 @@ internal static class CuttingSounds
                 .7f
             )
             .Soft(outSeconds: .15f);
+
+    /// <summary>Food plops into the funnel, the crank clatters, and five slices swish out.</summary>
+    private static Wave Rattle()
+    {
+        var rattle = new Wave(1.5).Add(Noises.Knock(150).Full());
+        for (var tooth = 1; tooth < 16; tooth++)
+            rattle.Add(Noises.Knock(tooth % 2 == 0 ? 420 : 560).Full(), tooth * .08, .4f);
+        for (var slice = 0; slice < 5; slice++)
+            rattle.Add(Noises.Swish(.11f, 5200, 1900, slice + 1).Full(), .15 + slice * .13, .5f);
+        return rattle.Soft();
+    }
 
     private static Wave Rasp(double seconds, float teethPerSecond, int seed) =>
         Wave.Noise(seconds, seed)

@@ -16,17 +16,19 @@ namespace Saucepan.Content.Cutting;
 /// <summary>The rack that slides in at the screen's right edge. Its toggle, "CuttingBoardPanel/Container", is the knife entity.</summary>
 internal static class KnifeRack
 {
-    private static readonly (KnifeType Type, Prop Model)[] Tools =
+    private static readonly Quaternion Slanted = Turn.Euler(-12, 14, 42);
+
+    private static readonly (KnifeType Type, Prop Model, Quaternion Turn)[] Tools =
     [
-        (KnifeType.ChefsKnife, Knives.ChefsKnife),
-        (KnifeType.Cleaver, Knives.Cleaver),
+        (KnifeType.ChefsKnife, Knives.ChefsKnife, Slanted),
+        (KnifeType.Cleaver, Knives.Cleaver, Slanted),
+        (KnifeType.Slicer, Knives.Slicer, Slanted * Turn.About(Vector3.UnitX, 65)),
+        (KnifeType.Grater, Knives.Grater, Turn.Euler(12, -22, -14)),
     ];
 
     private static readonly Artwork[] Pictures =
     [
-        .. Tools.Select(static tool =>
-            MeshDrawing.Of(() => tool.Model.Mesh!, Turn.Euler(-12, 14, 42))
-        ),
+        .. Tools.Select(static tool => MeshDrawing.Of(() => tool.Model.Mesh!, tool.Turn)),
     ];
 
     public static void Prepare() => Parallel.ForEach(Tools, static tool => tool.Model.Prepare());

@@ -7,10 +7,12 @@ using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Board;
 using Saucepan.Game.Cutting.Knives;
+using Saucepan.Game.Cutting.Slices;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -23,6 +25,9 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     private const float Width = .84f;
 
     private static readonly Vector3 Board = new(0, Cabinet.Height, .38f);
+
+    /// <summary>Behind the board's right corner, where the rack hides it in no window.</summary>
+    private static readonly Vector3 Machine = new(.17f, Cabinet.Height, .155f);
 
     public override string ScenePath => House.CuttingBoard;
 
@@ -37,7 +42,10 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     protected override Thing[] Things => [new(Vessels.Of(AbsorbType.CuttingBoard), Board)];
 
     protected override Workplace Workplace =>
-        new(Tag, new(Width, Cabinet.Height, Cabinet.Depth), Above(Board, .14f));
+        new(Tag, new(Width, Cabinet.Height, Cabinet.Depth), Above(Board, .14f))
+        {
+            Solids = [new(Machine + SliceMachine.Box.Center, SliceMachine.Box.Extents)],
+        };
 
     public override void Register(World world)
     {
@@ -50,6 +58,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
     {
         base.Prepare();
         KnifeRack.Prepare();
+        SliceMachine.Prepare();
     }
 
     public override void Build(Scene scene)
@@ -65,6 +74,8 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
         systems.Add<LineSystem>();
         systems.Add(new SwipingCutSystem { TrailRenderer = KnifeSurface.AddTrail(surface) });
         systems.Add<CleaverSystem>();
+        systems.Add<FixedSliceSystem>();
+        systems.Add(new SliceDropSystem { Middle = Place + Board });
         systems.Add<SliceDoneSystem>();
         systems.Add(
             new BoardPiecesSystem
@@ -79,6 +90,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
         );
         scene.Add(surface);
         scene.Add(systems);
+        SliceMachine.Build(scene, Place + Machine, surface.Find("TouchArea")!.Get<BoxCollider>()!);
     }
 
     private static Part Worktop() =>

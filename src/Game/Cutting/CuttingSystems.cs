@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slices;
 using Saucepan.Game.Cutting.Slicing;
 
 namespace Saucepan.Game.Cutting;
@@ -20,6 +21,7 @@ internal static class CuttingSystems
     {
         kernel.Add<SlicingKit>();
         kernel.Add<CutFoodSystem>();
+        kernel.Add<SliceShapingSystem>();
         kernel.Add<CutFoodAudioSystem>();
         kernel.Add<CombineMeshSystem>();
     }

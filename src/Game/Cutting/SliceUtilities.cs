@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Inventory;
 
 namespace Saucepan.Game.Cutting;
 
@@ -22,6 +23,12 @@ public static class SliceUtilities
     /// <summary>The mesh that a knife meets: dough as it is bent now. Don't rewrite it.</summary>
     public static Mesh? ShapeOrNull(this SceneObject thing) =>
         thing.Get<MeshRenderer>()?.SharedMesh ?? thing.Get<SkinnedMeshRenderer>()?.Baked;
+
+    /// <summary>Of a group of containers, the one in use that lists this piece.</summary>
+    internal static OutsideFoodComponent? ContainerOf(this Group containers, IEntity piece) =>
+        containers
+            .Entities.Select(static entity => entity.Require<OutsideFoodComponent>())
+            .FirstOrDefault(open => open.SceneObject.ActiveSelf && open.Pieces.Contains(piece));
 
     /// <summary>Where it is seen. A part keeps the pivot of the whole, so its position is not its middle.</summary>
     public static Vector3 Middle(this SceneObject thing) =>

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Stages;
@@ -65,6 +66,25 @@ public static class CuttingSteps
                 play.Child.Tap(play.Child.PlaceOf(largest.Middle()));
             play.Child.Wait(0.7);
             afterChop?.Invoke();
+        }
+    }
+
+    /// <summary>What slicer or grater could still cut.</summary>
+    public static SceneObject? RestOnBoard(this Playthrough play, int tray = 1) =>
+        Array.Find(
+            play.OutOfTray(tray),
+            static piece =>
+                piece.Get<FixedSliceableComponent>() is { IsSlice: false, RemainingCut: > 0 }
+        );
+
+    /// <summary>With slicer or grater in the hand: taps the food until nothing is left of it.</summary>
+    public static void TapToTheEnd(this Playthrough play, double pause = 0.1, int tray = 1)
+    {
+        for (var taps = 0; play.RestOnBoard(tray) is { } rest; taps++)
+        {
+            Assert.True(taps < 20, $"{rest.Name} is still on the board");
+            play.Child.Tap(play.Child.PlaceOf(rest.Get<Body>()!.CenterOfMass));
+            play.Child.Wait(pause);
         }
     }
 

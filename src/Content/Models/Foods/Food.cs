@@ -13,6 +13,9 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
     /// <summary>Made when it is first asked for, on any thread.</summary>
     public Mesh Mesh => mesh.Value;
 
+    /// <summary>What one eats of it, in the mesh's space.</summary>
+    internal ISolid Body => ((FoodModel.FoodSolid)Mesh.Solid!).Body!;
+
     /// <summary>The most typical of the colours inside it. An average would mix seeds and rind into mud.</summary>
     public Color FindFleshColor()
     {

@@ -36,7 +36,10 @@ public sealed record FoodModel(
 
         var mesh = Finish(skin);
         mesh.Coarse = Finish(Part.CoarseOf(shape, Cells, skin));
-        mesh.Solid = new FoodSolid(shape, Inside, scale, middle);
+        mesh.Solid = new FoodSolid(shape, Inside, scale, middle)
+        {
+            Body = new FoodSolid(Body, Flesh, scale, middle),
+        };
         return mesh;
 
         Mesh Finish(Part part) =>
@@ -45,13 +48,16 @@ public sealed record FoodModel(
                 .Build();
     }
 
-    private sealed class FoodSolid(
+    internal sealed class FoodSolid(
         Field shape,
         Func<Vector3, Paint> inside,
         float scale,
         Vector3 middle
     ) : ISolid
     {
+        /// <summary>The same without stem and leaves.</summary>
+        public ISolid? Body { get; init; }
+
         public float Distance(Vector3 point) => shape.Distance((point + middle) / scale) * scale;
 
         public Color Inside(Vector3 point) => inside((point + middle) / scale).Color;

@@ -4,7 +4,7 @@ namespace Saucepan.Engine.Drawing.Cutting;
 internal sealed class MeshHalves
 {
     /// <summary>Above every skin's gloss: the shader lets such a surface glisten.</summary>
-    private const float WetGloss = .9f;
+    public const float WetGloss = .9f;
 
     /// <summary>A vertex of a half: one of the mesh, or a place between two.</summary>
     private readonly record struct Corner(int From, int To, float Share);

@@ -50,7 +50,8 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         OnEvent<AddToInventoryEvent>(e =>
         {
             foreach (var piece in e.Entities ?? [])
-                piece.OwnObject()?.ShapeOrNull()?.CoarseBelow = Mesh.UsuallyCoarseBelow;
+                if (piece.OwnObject()?.ShapeOrNull() is { CoarseBelow: CoarseBelow } mesh)
+                    mesh.CoarseBelow = Mesh.UsuallyCoarseBelow;
         });
     }
 
@@ -59,15 +60,17 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         if (piece.GetComponent<Sliceable>() is not { NewFace: { } face } handle)
             return;
         handle.NewFace = null;
+        // Slices lie face up already, and have the detail that they need.
+        if (piece.GetComponent<FixedSliceableComponent>() is { IsSlice: true })
+            return;
+        if (Knife is not (KnifeType.None or KnifeType.PizzaKnife))
+            handle.SceneObject.ShapeOrNull()?.CoarseBelow = CoarseBelow;
         if (
             Knife is KnifeType.ChefsKnife or KnifeType.Cleaver
             && piece.GetComponent<Body>() is { } body
             && piece.GetComponent<HullCollider>() is { } hull
         )
-        {
             openings.Add(new(body, hull, face, Camera.Transform.Position));
-            handle.SceneObject.ShapeOrNull()?.CoarseBelow = CoarseBelow;
-        }
     }
 
     /// <summary>Takes away as much speed as would carry it over the edge in the next tick.</summary>

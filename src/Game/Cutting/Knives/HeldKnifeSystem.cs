@@ -9,7 +9,7 @@ namespace Saucepan.Game.Cutting.Knives;
 
 /// <summary>
 /// Shows the knife in the child's hand: it hovers beside the board, rides under the finger along its way, and the cleaver
-/// swings down at a chop. It floats before the camera and touches nothing.
+/// swings down at a chop; slicer and grater push forward for each slice. It floats before the camera and touches nothing.
 /// </summary>
 public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 {
@@ -23,6 +23,12 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 
     private const int ChopTicks = 6;
 
+    /// <summary>How long slicer and grater stay at the food after a tap.</summary>
+    private const int PushTicks = 12;
+
+    /// <summary>Pixels, along the tool.</summary>
+    private static readonly Vector2 PushWay = new(-20, 50);
+
     /// <summary>From the middle of the screen.</summary>
     private static readonly Vector2 RestPlace = new(345, 90);
 
@@ -35,6 +41,8 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     private float depth;
     private float lift;
     private int chopTicksLeft;
+    private int pushTicksLeft;
+    private float push;
 
     /// <summary>Each has its tip towards +x and its edge towards −y, and its origin where the finger holds it.</summary>
     [Persistent]
@@ -42,6 +50,8 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
 
     /// <summary>The bread is seen from close by, and the knife must stay before it.</summary>
     private float HoverDepth => Knife == KnifeType.BreadKnife ? 0.32f : 0.49f;
+
+    private bool IsPushed => Knife is KnifeType.Slicer or KnifeType.Grater;
 
     public void OnUpdate()
     {
@@ -53,9 +63,10 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
             SwingDown();
         else if (finger != null)
             FollowFinger(finger);
-        else
+        else if (pushTicksLeft == 0)
             Hover();
         PlaceModel(shown.Transform);
+        (push, pushTicksLeft) = (push * 0.3f, Math.Max(0, pushTicksLeft - 1));
     }
 
     protected override void OnInitialize()
@@ -69,6 +80,11 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
         KnifeComponent.Type.Subscribe(Show).AddTo(Disposer);
         ForEachSurface(surface => OnPointer(surface, static pointer => pointer.Down, Grip));
         ForEach(holders, LetPullOut);
+        OnEvent<SlicedDataEvent>(_ =>
+        {
+            if (IsPushed)
+                (place, push, pushTicksLeft) = (finger?.Position ?? place, 1, PushTicks);
+        });
         OnEvent<SliceData>(stroke =>
         {
             if (stroke.KnifeType == KnifeType.Cleaver)
@@ -132,6 +148,11 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
             Approach(ChopAngle, RaisedDepth, 1, 0.6f);
             return;
         }
+        if (IsPushed)
+        {
+            Approach(RestAngle, HoverDepth, 0, 0.6f);
+            return;
+        }
         heading = heading * 0.7f + pointer.Delta;
         var wanted = angle;
         if (heading.Length() > 5)
@@ -164,7 +185,9 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
     {
         const float leanDegrees = 42,
             liftDegrees = 32;
-        model.Position = Camera.ScreenToWorld(new(place + lift * new Vector2(34, 26), depth));
+        model.Position = Camera.ScreenToWorld(
+            new(place + lift * new Vector2(34, 26) + push * PushWay, depth)
+        );
         model.Rotation =
             Camera.Transform.Rotation
             * Turn.About(Vector3.UnitZ, angle - lift * liftDegrees)

@@ -4,17 +4,6 @@ using Saucepan.Game.Foundation.Movement;
 
 namespace Saucepan.Game.Cutting.Pieces;
 
-/// <summary>From which end of a food slicer and grater work.</summary>
-public enum SliceDirection
-{
-    Up,
-    Down,
-    Left,
-    Right,
-    Forward,
-    Backward,
-}
-
 /// <summary>Food for slicer and grater, which take off slices of one thickness. Lengths are in the mesh's own units.</summary>
 public sealed class FixedSliceableComponent : ComponentBehaviour
 {
@@ -77,15 +66,13 @@ public sealed class FixedSliceableComponent : ComponentBehaviour
     [Persistent]
     public Vector3 CurrentCutDirection;
 
-    public Vector3 CutLocalDirection =>
-        Direction switch
-        {
-            SliceDirection.Up => Vector3.UnitY,
-            SliceDirection.Down => -Vector3.UnitY,
-            SliceDirection.Left => -Vector3.UnitX,
-            SliceDirection.Right => Vector3.UnitX,
-            SliceDirection.Forward => Vector3.UnitZ,
-            SliceDirection.Backward => -Vector3.UnitZ,
-            _ => Vector3.Zero,
-        };
+    public Vector3 CutLocalDirection => Direction.AsVector();
+
+    /// <summary>How far a point lies behind the face at which the length begins.</summary>
+    public float DepthOf(Vector3 point) => Vector3.Dot(StartPoint - point, CutLocalDirection);
+
+    public Vector3 PointAt(float depth) => StartPoint - CutLocalDirection * depth;
+
+    /// <summary>It lies flat round its origin. Null: this tool leaves the food alone.</summary>
+    public Mesh? MeshFor(KnifeType tool) => tool == KnifeType.Grater ? GrateMesh : SliceMesh;
 }

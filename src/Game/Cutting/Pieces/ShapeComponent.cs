@@ -15,6 +15,7 @@ public sealed class SimpleMesh
     private readonly float[] gloss = [];
     private readonly ISolid? solid;
     private readonly Mesh? coarse;
+    private readonly float coarseBelow = Mesh.UsuallyCoarseBelow;
 
     public SimpleMesh(Mesh? mesh)
     {
@@ -28,9 +29,16 @@ public sealed class SimpleMesh
             mesh.Normals
         );
         (name, skin, gloss) = (mesh.Name, mesh.Colors, mesh.Gloss);
-        (solid, coarse) = (mesh.Solid, mesh.Coarse);
+        (solid, coarse, coarseBelow) = (mesh.Solid, mesh.Coarse, mesh.CoarseBelow);
         var isPainted = MemoryMarshal.AsBytes(mesh.Paint.AsSpan()).ContainsAnyExcept((byte)0);
         colors = isPainted ? [.. mesh.Paint] : [];
+    }
+
+    /// <summary>An authored mesh, painted evenly.</summary>
+    public SimpleMesh(Mesh mesh, Color paint)
+        : this(mesh)
+    {
+        colors = paint == default ? [] : [.. Enumerable.Repeat(paint, mesh.Vertices.Length)];
     }
 
     /// <summary>Shares the other one's arrays.</summary>
@@ -42,7 +50,7 @@ public sealed class SimpleMesh
         (triangles, uvs, vertices) = (other.triangles, other.uvs, other.vertices);
         (normals, colors) = (other.normals, other.colors);
         (name, skin, gloss) = (other.name, other.skin, other.gloss);
-        (solid, coarse) = (other.solid, other.coarse);
+        (solid, coarse, coarseBelow) = (other.solid, other.coarse, other.coarseBelow);
     }
 
     public int subMeshCount { get; }
@@ -98,6 +106,7 @@ public sealed class SimpleMesh
             Paint = isPainted ? [.. colors] : new Color[vertices.Length],
             Solid = solid,
             Coarse = coarse,
+            CoarseBelow = coarseBelow,
         };
         if (isPainted)
             mesh.PaintChanged();

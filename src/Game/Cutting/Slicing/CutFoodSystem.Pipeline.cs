@@ -6,7 +6,6 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation;
-using Saucepan.Game.Inventory;
 
 namespace Saucepan.Game.Cutting.Slicing;
 
@@ -189,12 +188,7 @@ public sealed partial class CutFoodSystem
 
     private void ReplaceInContainer(CuttableFood food, IEntity[] pieces)
     {
-        var container = ingredientEntities
-            .Entities.Select(static entity => entity.Require<OutsideFoodComponent>())
-            .FirstOrDefault(open =>
-                open.SceneObject.ActiveSelf && open.Pieces.Contains(food.Entity)
-            );
-        if (container == null)
+        if (ingredientEntities.ContainerOf(food.Entity) is not { } container)
             return;
         container.Pieces.Remove(food.Entity);
         foreach (var piece in pieces)

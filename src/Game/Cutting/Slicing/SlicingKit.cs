@@ -22,6 +22,9 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
     private readonly Queue<Request> waiting = [];
     private long lastAnswer = -1;
 
+    /// <summary>A request is waiting for its answer.</summary>
+    public bool IsBusy => waiting.Count > 0;
+
     /// <summary>Cuts along the whole plane of a world triangle. Separate lumps become separate parts.</summary>
     /// <param name="swipe">See <see cref="SliceData.Swipe"/>: what it has made, it doesn't cut again.</param>
     public void SliceByTriangle(

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Values;
 
@@ -24,8 +25,11 @@ public class InputAnchorAction
         var food = target.SceneObject.GetInChildren<FoodTypeComponent>(includeInactive: true);
         if (food == null)
             return;
-        // Only a food that comes alone is laid down in its own way.
-        var angles = pieces.Length == 1 ? config.GetValueOrDefault(food.Type) : Vector3.Zero;
+        // Only a food that comes alone is laid down in its own way; a slice lies flat.
+        var angles =
+            pieces is [var only] && only.Get<FixedSliceableComponent>() is not { IsSlice: true }
+                ? config.GetValueOrDefault(food.Type)
+                : Vector3.Zero;
         foreach (var piece in pieces)
         {
             // A cut piece keeps the pivot of the whole food, which may lie far from it.

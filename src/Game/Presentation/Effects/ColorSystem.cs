@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Inventory;
@@ -49,6 +50,7 @@ public sealed class ColorSystem : SystemBehaviour
         color.BaseColor.Subscribe(Tint).AddTo(Disposer).AddTo(color);
         Again<DragOutsideStart>(static e => e.Entity);
         Again<DragOutsideStartNonInstantiate>(static e => e.Entity);
+        Again<CachedIngredientInstantiateEvent>(static e => e.Entity);
         Again<UndoPizzaIngredient>(static e => e.Entity);
         Again<RecoverIngredientEvent>(static e => e.Entity);
 

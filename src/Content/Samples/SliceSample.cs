@@ -1,0 +1,36 @@
+using Saucepan.Content.Models.Slices;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Content.Samples;
+
+/// <summary>All slices at their true size, and below them all shreds.</summary>
+internal static class SliceSample
+{
+    private const float Width = 1.02f,
+        Gap = .014f;
+
+    public static void Register(World world) =>
+        world.Scenes.Register(new("Samples/Slices", Build, Prepare));
+
+    private static void Prepare() =>
+        Parallel.ForEach(SliceCatalog.Foods, static food => food.Prepare());
+
+    private static void Build(Scene scene)
+    {
+        Studio.Open(scene, new(0, 3, 1.3f), Vector3.Zero, 11.8f);
+        var meshes = SliceCatalog
+            .Foods.Select(static food => food.Slice)
+            .Concat(SliceCatalog.Foods.Select(static food => food.Shred).OfType<Mesh>());
+        var (left, top, rowDepth) = (0f, -.33f, 0f);
+        foreach (var mesh in meshes)
+        {
+            var size = mesh.Bounds.Size;
+            if (left + size.X > Width)
+                (left, top, rowDepth) = (0, top + rowDepth + Gap, 0);
+            Studio.Show(scene, mesh, new Vector3(left - Width / 2, 0, top) + size / 2);
+            (left, rowDepth) = (left + size.X + Gap, MathF.Max(rowDepth, size.Z));
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Inventory;
+
+namespace Saucepan.Game.Cutting.Slices;
+
+/// <summary>A single piece that is carried from its tray into the slice machine goes back as five slices.</summary>
+public sealed class AutoCutFoodSystem : SystemBehaviour
+{
+    private const int SliceCount = 5;
+
+    private Group machines = null!;
+    private bool isEnter;
+    private SceneObject? lastTarget;
+
+    [Inject]
+    public InventoryEntities InventoryEntities { get; set; } = null!;
+
+    /// <summary>It lies between the finger and the machine, so it is switched off while food is carried.</summary>
+    [Persistent]
+    public Collider? DrawingSurface { get; set; }
+
+    /// <summary>Food is held over the machine.</summary>
+    public ReactiveValue<bool> IsOffered { get; } = new();
+
+    protected override void OnInitialize() => machines = CreateGroup(typeof(SliceMachineComponent));
+
+    protected override void OnEnable()
+    {
+        ForEach(machines, entity => FollowPointer(entity.Require<SliceMachineComponent>()));
+        ForEach(InventoryEntities, FollowDrags);
+    }
+
+    private void FollowPointer(SliceMachineComponent machine)
+    {
+        var pointer = machine.SceneObject.Pointer();
+        pointer
+            .Enter.Select(static _ => true)
+            .Merge(pointer.Exit.Select(static _ => false))
+            .Subscribe(isOver =>
+            {
+                isEnter = isOver;
+                IsOffered.Value = isOver && lastTarget != null;
+            })
+            .AddTo(Disposer)
+            .AddTo(machine);
+    }
+
+    private void FollowDrags(IEntity inventory)
+    {
+        var tool = inventory.Require<DragComponent>();
+        tool.Target.DistinctUntilChanged()
+            .Subscribe(target =>
+            {
+                // What the machine doesn't take goes back into its tray.
+                if (isEnter && target == null && lastTarget != null && !TrySlice(inventory))
+                    tool.Release = false;
+                lastTarget = target;
+                DrawingSurface?.Enabled = target == null;
+            })
+            .AddTo(Disposer)
+            .AddTo(tool);
+    }
+
+    private bool TrySlice(IEntity inventory)
+    {
+        if (
+            inventory.Require<InventoryComponent>().Outside
+                is not { SceneObject.ActiveSelf: true, Pieces: [var piece] } container
+            || piece.GetComponent<FixedSliceableComponent>() is not { SliceMesh: not null } food
+        )
+            return false;
+        (food.IsSlice, food.CutKnife) = (true, KnifeType.Slicer);
+        food.CutPoint = food.PointAt(food.Length / 2);
+        EventSystem.Publish(new FixedSliceStart([piece]));
+        EventSystem.Publish(
+            new AutoCutFoodEvent(
+                inventory,
+                [.. Enumerable.Repeat(piece, SliceCount)],
+                container.Template!
+            )
+        );
+        container.SceneObject.Destroy();
+        food.SceneObject.Destroy();
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Sound;
+
+namespace Saucepan.Game.Cutting.Slices;
+
+/// <summary>The slice machine perks up under food, and rattles out slices. It lies beside the <see cref="AutoCutFoodSystem"/>.</summary>
+public sealed class SliceMachineDisplaySystem : SystemBehaviour
+{
+    /// <summary>Metres: no wider slice fits through the chute.</summary>
+    private const float ChuteWidth = .06f;
+
+    [Persistent]
+    public Animator? Machine { get; set; }
+
+    /// <summary>The slices that its animation throws out; they are only looked at.</summary>
+    [Persistent]
+    public MeshRenderer[] Slices { get; set; } = [];
+
+    protected override void OnEnable()
+    {
+        Get<AutoCutFoodSystem>()!
+            .IsOffered.Subscribe(isOffered => Machine!.SetBool(AnimatorParameters.IsOn, isOffered))
+            .AddTo(Disposer);
+        OnEvent<AutoCutFoodEvent>(e => Rattle(e.Template));
+    }
+
+    private void Rattle(SceneObject food)
+    {
+        var mesh = food.Get<FixedSliceableComponent>()!.SliceMesh!;
+        var width = MathF.Max(mesh.Bounds.Size.X, mesh.Bounds.Size.Z);
+        foreach (var slice in Slices)
+        {
+            slice.SharedMesh = mesh;
+            slice.Transform.LocalScale = new(MathF.Min(1, ChuteWidth / width));
+        }
+        EventSystem.PlaySound("cuttingBoard/machine");
+        Machine!.SetBool(AnimatorParameters.Add, true);
+        NextTick(() => Machine.SetBool(AnimatorParameters.Add, false));
+    }
+}
