@@ -34,9 +34,6 @@ internal static class Ingredients
     /// </summary>
     private const float SmallestToCut = 10;
 
-    /// <summary>Cubic centimetres. A knife cuts whatever is larger, even if it is only a slice of a melon.</summary>
-    private const float AlwaysCut = 128;
-
     private static readonly Ingredient[] All =
     [
         .. FoodCatalog.Foods.Select(food => new Ingredient(food)),
@@ -115,7 +112,7 @@ internal static class Ingredients
                 {
                     StartingVolume = volume,
                     Volume = { Value = volume },
-                    minSize = Math.Clamp(volume / 10, SmallestToCut, AlwaysCut),
+                    minSize = MathF.Max(volume / 10, SmallestToCut),
                     particles = CutEffects.Of(food.World, Name),
                 }
             );

@@ -75,7 +75,6 @@ internal static class SliceMachine
     private static MeshRenderer AddSlice(SceneObject machine, int index)
     {
         var flight = new SceneObject($"Flight{index}", machine);
-        flight.Transform.LocalScale = Vector3.Zero;
         return new SceneObject("Look", flight).Add(
             new MeshRenderer { SharedMaterial = Surfaces.Of(machine.World, Surface.Clay) }
         );
@@ -161,7 +160,7 @@ internal static class SliceMachine
         var layer = machine.Layer("Base Layer");
         var resting = layer.State(
             "Resting",
-            new Clip("Resting", 1)
+            WithoutSlices(new Clip("Resting", 1))
                 .Scale("Housing", (0, 1, 1, 1))
                 .Turn("Housing", (0, 0, 0, 0))
                 .Scale("Funnel", (0, 1, 1, 1))
@@ -169,7 +168,7 @@ internal static class SliceMachine
         );
         var eager = layer.State(
             "Eager",
-            new Clip("Eager", .5f, loops: true)
+            WithoutSlices(new Clip("Eager", .5f, loops: true))
                 .Scale(
                     "Housing",
                     (0, 1.1f, 1.06f, 1.1f),
@@ -186,6 +185,13 @@ internal static class SliceMachine
         eager.To(resting, isOn.IsOff).Blending(.15f);
         rattling.To(resting).Blending(0);
         return machine;
+    }
+
+    private static Clip WithoutSlices(Clip clip)
+    {
+        for (var i = 0; i < SliceCount; i++)
+            clip.Scale($"Flight{i}", (0, 0, 0, 0));
+        return clip;
     }
 
     /// <summary>It gulps, shakes while the crank goes round, and throws one slice after the other towards the trays.</summary>

@@ -8,7 +8,7 @@ namespace Saucepan.Content.Samples;
 /// <summary>All slices at their true size, and below them all shreds.</summary>
 internal static class SliceSample
 {
-    private const float Width = 1.02f,
+    private const float Width = .86f,
         Gap = .014f;
 
     public static void Register(World world) =>
@@ -19,11 +19,11 @@ internal static class SliceSample
 
     private static void Build(Scene scene)
     {
-        Studio.Open(scene, new(0, 3, 1.3f), Vector3.Zero, 11.8f);
+        Studio.Open(scene, new(0, 3, 1.3f), Vector3.Zero, 11f);
         var meshes = SliceCatalog
             .Foods.Select(static food => food.Slice)
             .Concat(SliceCatalog.Foods.Select(static food => food.Shred).OfType<Mesh>());
-        var (left, top, rowDepth) = (0f, -.33f, 0f);
+        var (left, top, rowDepth) = (0f, -.3f, 0f);
         foreach (var mesh in meshes)
         {
             var size = mesh.Bounds.Size;

@@ -92,9 +92,9 @@ internal static class Roots
                 var ring = MathF.Sqrt(
                     Radius(p) * Radius(p) / .76f + p.Y * p.Y / (p.Y > 0 ? .9f : .55f)
                 );
-                var line = Soft(.026f, .010f, MathF.Abs(Stripe(ring + .04f, .16f)));
+                var line = Soft(.055f, .02f, MathF.Abs(Stripe(ring + .04f, .24f)));
                 return new Paint("FFFDEE")
-                    .To("D3DC96", line)
+                    .To("C9D284", line)
                     .To("DDEBAA", Soft(.3f, .1f, ring))
                     .To(skin, Soft(.93f, .97f, ring));
             },

@@ -60,11 +60,8 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         if (piece.GetComponent<Sliceable>() is not { NewFace: { } face } handle)
             return;
         handle.NewFace = null;
-        // Slices lie face up already, and have the detail that they need.
-        if (piece.GetComponent<FixedSliceableComponent>() is { IsSlice: true })
-            return;
-        if (Knife is not (KnifeType.None or KnifeType.PizzaKnife))
-            handle.SceneObject.ShapeOrNull()?.CoarseBelow = CoarseBelow;
+        if (Knife is not (KnifeType.None or KnifeType.PizzaKnife) && handle.SceneObject.ShapeOrNull() is { CoarseBelow: > CoarseBelow } mesh)
+            mesh.CoarseBelow = CoarseBelow;
         if (
             Knife is KnifeType.ChefsKnife or KnifeType.Cleaver
             && piece.GetComponent<Body>() is { } body

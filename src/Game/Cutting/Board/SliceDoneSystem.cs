@@ -69,8 +69,13 @@ public sealed class SliceDoneSystem : KnifeSystem
         || slice.Volume.Value <= slice.minSize;
 
     private static bool IsSlicedUp(IEntity piece) =>
-        piece.GetComponent<FixedSliceableComponent>() is { IsSlice: true } or { RemainingCut: < 1 }
-        || IsTooSmall(piece);
+        piece.GetComponent<FixedSliceableComponent>() switch
+        {
+            { IsSlice: true } or { RemainingCut: < 1 } => true,
+            // However small, the end of a cucumber waits for its last slice.
+            { CutKnife: KnifeType.Slicer or KnifeType.Grater } => false,
+            _ => IsTooSmall(piece),
+        };
 
     private int CountWithoutCrumbs(OutsideFoodComponent container)
     {

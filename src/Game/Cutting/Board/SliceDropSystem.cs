@@ -14,6 +14,9 @@ public sealed class SliceDropSystem : SystemBehaviour, IUpdated
     /// <summary>Metres between the shreds of one grating, which are made inside each other.</summary>
     private const float ShredGap = .011f;
 
+    /// <summary>Metres. Large slices would hang over the edge of the board.</summary>
+    private const float FarthestSlide = .14f;
+
     private readonly List<SliceTipping> tippings = [];
 
     /// <summary>The tick of the latest cut: slices that only come back from a tray are not dropped.</summary>
@@ -62,7 +65,7 @@ public sealed class SliceDropSystem : SystemBehaviour, IUpdated
         // Level slices all begin at one place, so the earlier ones go farther.
         var distance = isLevel ? radius * (1.2f + .55f * cut.RemainingCut) : radius * .8f;
         if (isLevel && cut.RemainingCut > 0)
-            distance = MathF.Max(distance, radius + foodRadius);
+            distance = MathF.Min(MathF.Max(distance, radius + foodRadius), FarthestSlide);
         tippings.Add(new(slice, away * distance, hop: isLevel ? .75f : .35f));
     }
 

@@ -15,6 +15,9 @@ namespace Saucepan.Game.Cutting.Slices;
 /// </summary>
 public sealed class SliceShapingSystem : SystemBehaviour
 {
+    /// <summary>Cubic centimetres. By the whole food's limit, not even a slice of a melon could be cut with a knife.</summary>
+    private const float LargeSlice = 12;
+
     private Group fixedSliceables = null!;
     private Group containers = null!;
 
@@ -94,6 +97,7 @@ public sealed class SliceShapingSystem : SystemBehaviour
         cut.Transform.Position = cut.Transform.TransformPoint(cut.CutPoint);
         cut.Transform.Rotation *= Quaternion.Inverse(cut.Direction.ToSlice());
         Shape(piece, cut);
+        piece.GetComponent<SliceComponent>()?.minSize = LargeSlice;
         if (cut.CutKnife == KnifeType.Grater)
             Multiply(piece, cut);
         EventSystem.Publish(new FixedSliceCompleted(piece));
