@@ -83,9 +83,23 @@ public sealed class SlicerTests : IDisposable
         play.TapToTheEnd();
         AssertHome(18, SerializedItemType.Grate);
 
-        var egg = play.PutOnBoard("Egg");
+        SetTier(DevicePerformance.Low);
+        play.PutOnBoard("Cheese");
+        play.TapToTheEnd();
+        AssertHome(4, SerializedItemType.Grate);
+
+        var egg = play.PutOnBoard("Egg", tray: 2);
         play.Child.Tap(play.Child.PlaceOf(egg.Middle()));
-        Assert.Equal([egg], play.OutOfTray(1));
+        Assert.Equal([egg], play.OutOfTray(2));
+
+        // Some of these shreds are objects from the cache, which were other foods before.
+        play.GoTo(CameraTargetTag.Stove);
+        play.TapTray(1);
+        play.TapTray(1);
+        play.Picture("shreds-in-the-pan");
+        Assert.Equal(4, play.OutOfTray(1).Length);
+        Assert.All(play.OutOfTray(1), AssertInVessel);
+        Assert.All(play.OutOfTray(1), shred => Assert.Equal("Cheese", shred.ShapeOrNull()!.Name));
     }
 
     [Fact]
@@ -162,10 +176,7 @@ public sealed class SlicerTests : IDisposable
             var shape = slice.ShapeOrNull()!;
             Assert.Equal(slice.Get<FixedSliceableComponent>()!.SliceMesh!.Colors, shape.Colors);
             Assert.InRange(shape.Paint.Min(static paint => paint.G), 0.24f, 0.3f);
-            Assert.Contains(
-                play.World.Scenes.All<AbsorberComponent>(),
-                vessel => vessel.Items.Contains(slice)
-            );
+            AssertInVessel(slice);
             AssertFaceUp(slice);
         }
 
@@ -214,6 +225,12 @@ public sealed class SlicerTests : IDisposable
             350
         );
     }
+
+    private void AssertInVessel(SceneObject piece) =>
+        Assert.Contains(
+            play.World.Scenes.All<AbsorberComponent>(),
+            vessel => vessel.Items.Contains(piece)
+        );
 
     private void AssertOnBoard(SceneObject piece)
     {

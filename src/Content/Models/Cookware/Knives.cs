@@ -186,12 +186,19 @@ public static class Knives
     /// <summary>A board with a slanted blade that vegetables are pushed over.</summary>
     private static Part MakeSlicer() =>
         Part.Join(
-            Part.Box(.3f, .02f, .12f, .009f, cell: .012f, steps: 2).At(0, .01f, 0)
+            Part.Box(.3f, .02f, .12f, .009f, cell: .012f, steps: 2)
+                .At(0, .01f, 0)
                 .Painted(new Paint(Palette.Mint, .4f)),
             Part.Box(.24f, .006f, .082f, .002f, cell: .012f)
                 .At(0, .021f, 0)
                 .Painted(new Paint(Palette.White, .4f)),
-            Part.Box(.034f, .006f, .086f, .002f, cell: .012f).TurnY(18).At(-.004f, .026f, 0).Painted(Blade),
-            Part.Box(.01f, .012f, .086f, .004f, cell: .012f).TurnY(18).At(.018f, .024f, 0).Painted(Palette.Pan)
+            Part.Box(.034f, .006f, .086f, .002f, cell: .012f)
+                .TurnY(18)
+                .At(-.004f, .026f, 0)
+                .Painted(Blade),
+            Part.Box(.01f, .012f, .086f, .004f, cell: .012f)
+                .TurnY(18)
+                .At(.018f, .024f, 0)
+                .Painted(Palette.Pan)
         );
 }

@@ -107,11 +107,11 @@ internal static class Greens
             {
                 // Leaf after leaf, folded round the heart.
                 var fold = MathF.Abs(
-                    Stripe(p.Length() + .05f * MathF.Sin(Angle(p) * 5 + p.Y * 9), .13f)
+                    Stripe(p.Length() + .05f * MathF.Sin(Angle(p) * 5 + p.Y * 9), .22f)
                 );
                 return new Paint("F4FAD2").To(
                     "A9DB6C",
-                    Soft(.03f, .012f, fold) * Soft(.1f, .25f, p.Length())
+                    Soft(.065f, .02f, fold) * Soft(.1f, .25f, p.Length())
                 );
             },
             50

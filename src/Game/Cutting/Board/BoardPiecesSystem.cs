@@ -60,7 +60,10 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         if (piece.GetComponent<Sliceable>() is not { NewFace: { } face } handle)
             return;
         handle.NewFace = null;
-        if (Knife is not (KnifeType.None or KnifeType.PizzaKnife) && handle.SceneObject.ShapeOrNull() is { CoarseBelow: > CoarseBelow } mesh)
+        if (
+            Knife is not (KnifeType.None or KnifeType.PizzaKnife)
+            && handle.SceneObject.ShapeOrNull() is { CoarseBelow: > CoarseBelow } mesh
+        )
             mesh.CoarseBelow = CoarseBelow;
         if (
             Knife is KnifeType.ChefsKnife or KnifeType.Cleaver
