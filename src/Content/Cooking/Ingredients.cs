@@ -45,7 +45,7 @@ internal static class Ingredients
         {
             var name = ingredient.Name;
             world.Resources.Register($"Materials/{name}", () => FoodSurface.Make(name));
-            world.Resources.Register($"Foods/{name}", ingredient.Make);
+            world.Resources.Register($"Foods/{name}", ingredient.MakeTemplate);
         }
     }
 
@@ -85,6 +85,14 @@ internal static class Ingredients
             SliceCatalog.Find(Name)?.Prepare();
         }
 
+        public SceneObject MakeTemplate()
+        {
+            var template = Make();
+            if (template.Get<FixedSliceableComponent>() is { DefaultCuts: > 0 } sliceable)
+                FoodTemplates.Current.Add(sliceable);
+            return template;
+        }
+
         public SceneObject Make()
         {
             var shape = model.Mesh;
@@ -117,10 +125,9 @@ internal static class Ingredients
                 }
             );
             food.Add<Sliceable>();
-            if (SliceCatalog.Find(Name) is { } sliced)
-                FoodTemplates.Current.Add(food.Add(sliced.MakeComponent()));
-            else
-                food.Add(new FixedSliceableComponent { CutKnife = KnifeType.None });
+            food.Add(
+                SliceCatalog.Find(Name)?.MakeComponent() ?? new() { CutKnife = KnifeType.None }
+            );
             food.Add<ShapeComponent>();
             food.Add<VolumeComponent>();
             food.Add<GlossyComponent>();

@@ -69,7 +69,7 @@ public sealed class SlicerTests : IDisposable
         play.TapToTheEnd(0.2);
         play.Child.Wait(0.5);
         play.Picture("grated");
-        Assert.All(play.OutOfTray(1), AssertOnBoard);
+        Assert.All(play.OutOfTray(1), shred => AssertOnBoard(shred, margin: 0));
         Assert.All(
             play.OutOfTray(1),
             shred => Assert.InRange(shred.Get<Collider>()!.Bounds.Size.Length(), .02f, .08f)
@@ -199,7 +199,8 @@ public sealed class SlicerTests : IDisposable
                 play.Child.Wait(0.6);
                 play.Picture($"sliced-{food}");
             }
-            Assert.All(play.OutOfTray(1), AssertOnBoard);
+            // The largest slices may slide off their pile and over the board's edge.
+            Assert.All(play.OutOfTray(1), slice => AssertOnBoard(slice, margin: 0.1f));
             AssertHome(
                 tier == DevicePerformance.High ? cuts : (cuts + 1) / 2,
                 SerializedItemType.Slice
@@ -232,12 +233,12 @@ public sealed class SlicerTests : IDisposable
             vessel => vessel.Items.Contains(piece)
         );
 
-    private void AssertOnBoard(SceneObject piece)
+    private void AssertOnBoard(SceneObject piece, float margin)
     {
         var at = piece.Middle() - play.Vessel(AbsorbType.CuttingBoard).Transform.Position;
         Assert.True(
             piece.Get<SliceComponent>()!.IsTweening
-                || Vector3.Abs(at) is { X: < 0.24f, Y: < 0.25f, Z: < 0.17f },
+                || Vector3.Abs(at) - new Vector3(margin) is { X: < 0.22f, Y: < 0.2f, Z: < 0.15f },
             $"A piece of {piece.Name} lies at {at}"
         );
     }

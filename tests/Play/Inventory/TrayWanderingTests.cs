@@ -26,6 +26,8 @@ public sealed class TrayWanderingTests
             play.FillTray(2, "Kiwi", 4),
             play.FillTray(3, "Egg"),
         ];
+        // It would make five of the egg, as it should.
+        play.Find("SliceMachine").SetActive(false);
         var chance = new Random(seed);
         foreach (var station in new[] { Slice, Stove, Oven, Fridge, Barbecue, Blender, Stove })
         {
