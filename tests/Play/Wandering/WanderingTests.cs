@@ -38,6 +38,8 @@ public sealed class WanderingTests
                 wanderer.Touch();
             wanderer.RestOtherFinger(false);
             states.Add(play.StateNumber);
+            // The last touch may have been on the exit, and the table stays for a moment after it.
+            play.Child.Wait(2);
             play.FindTheTable();
             play.Order(recipe);
         }
