@@ -25,24 +25,20 @@ internal sealed class PageStrips(Page page, PageFrame frame)
             Math.Min(StripAt(page.Height), StripAt(scroll + frame.Height))
         );
 
-    /// <summary>Begins the strips around the window, and drops those far from it.</summary>
-    /// <returns>Whether all that show are painted.</returns>
-    public bool Prepare(float scroll, bool waits)
+    /// <summary>Begins the strips that show, after them their neighbours, and drops those far from the window.</summary>
+    public void Prepare(float scroll, bool waits)
     {
         var (first, last) = Seen(scroll);
         foreach (var index in strips.Keys)
             if (index < first - SpareStrips * 2 || index > last + SpareStrips * 2)
                 strips.Remove(index);
-        var end = Math.Min(StripAt(page.Height), last + SpareStrips);
-        for (var index = Math.Max(0, first - SpareStrips); index <= end; index++)
-            if (!strips.ContainsKey(index))
-                strips[index] = Begin(index);
+        BeginMissing(first, last);
         for (var index = first; index <= last; index++)
             if (waits)
                 strips[index].Wait();
             else if (!strips[index].IsCompleted)
-                return false;
-        return true;
+                return;
+        BeginMissing(Math.Max(0, first - SpareStrips), Math.Min(StripAt(page.Height), last + SpareStrips));
     }
 
     /// <summary>Null until it is painted.</summary>
@@ -50,6 +46,13 @@ internal sealed class PageStrips(Page page, PageFrame frame)
         strips.GetValueOrDefault(index) is { IsCompleted: true } strip ? strip.Result : null;
 
     private int StripAt(float y) => (int)MathF.Floor(y * frame.Scale / StripHeight);
+
+    private void BeginMissing(int first, int last)
+    {
+        for (var index = first; index <= last; index++)
+            if (!strips.ContainsKey(index))
+                strips[index] = Begin(index);
+    }
 
     private Task<Texture> Begin(int index) =>
         Task.Run(() =>

@@ -8,6 +8,9 @@ namespace Saucepan.Engine.Pages.Layout;
 /// <summary>Made on the main thread, and used on one other: sets a page and paints what shows first.</summary>
 internal sealed class PageSetter(Fonts fonts, PageFrame frame, float scroll)
 {
+    // The CSS parser takes as long to load as the HTML parser: at the first page, both load at once.
+    static PageSetter() => Task.Run(static () => new StyleRules([], CancellationToken.None));
+
     private readonly Fonts light = fonts.Copy(isLight: true);
     private readonly Fonts bold = fonts.Copy(isLight: false);
 
