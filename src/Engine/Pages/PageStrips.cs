@@ -38,7 +38,10 @@ internal sealed class PageStrips(Page page, PageFrame frame)
                 strips[index].Wait();
             else if (!strips[index].IsCompleted)
                 return;
-        BeginMissing(Math.Max(0, first - SpareStrips), Math.Min(StripAt(page.Height), last + SpareStrips));
+        BeginMissing(
+            Math.Max(0, first - SpareStrips),
+            Math.Min(StripAt(page.Height), last + SpareStrips)
+        );
     }
 
     /// <summary>Null until it is painted.</summary>
