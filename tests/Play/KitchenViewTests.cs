@@ -20,11 +20,11 @@ public sealed class KitchenViewTests
         ("Sink", "Strainer", .28f, .5f),
         ("Slice", "CuttingBoard", .5f, .6f),
         ("Stove", "Pan", .33f, .5f),
-        ("Oven", "OvenPlate", .33f, .5f),
+        ("Oven", "Oven/Absorb", .33f, .5f),
         ("Blender", "JuiceBar/Blender", .255f, .5f),
         ("TrashBin", "Bin", .33f, .5f),
         ("Recipe", "DottedPlate", .32f, .5f),
-        ("Barbecue", "BarbecueGrill", .33f, .5f),
+        ("Barbecue", "Barbecue/Absorb", .33f, .5f),
     ];
 
     [Fact]

@@ -21,11 +21,11 @@ public sealed class WorkplaceTests : IDisposable
             { "Sink", "Strainer" },
             { "Slice", "CuttingBoard" },
             { "Stove", "Pan" },
-            { "Oven", "OvenPlate" },
+            { "Oven", "Oven/Absorb" },
             { "Blender", "JuiceBar/Blender" },
             { "TrashBin", "Bin" },
             { "Recipe", "DottedPlate" },
-            { "Barbecue", "BarbecueGrill" },
+            { "Barbecue", "Barbecue/Absorb" },
         };
 
     private Camera Eye => game.Find("MainCamera").Get<Camera>()!;

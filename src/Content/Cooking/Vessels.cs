@@ -20,10 +20,10 @@ internal static class Vessels
         new(AbsorbType.Wok, Pots.Wok) { Steam = Heated },
         new(AbsorbType.Strainer, Pots.Strainer) { Steam = Served },
         new(AbsorbType.PizzaStone, Crockery.PizzaPlate) { IsServed = true },
-        new(AbsorbType.Oven, Trays.OvenPlate),
+        new(AbsorbType.Oven, Trays.OvenPlate) { StackHeight = .2f },
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
         new(AbsorbType.Blender, JuiceBar.Blender),
-        new(AbsorbType.BBQ, Trays.BarbecueGrill) { Steam = Heated },
+        new(AbsorbType.BBQ, Trays.BarbecuePlate) { Steam = Heated, StackHeight = .2f },
         new(AbsorbType.Plate, Crockery.DottedPlate) { Steam = Served, IsServed = true },
         new(AbsorbType.SandwichPlate, Crockery.SandwichPlate)
         {

@@ -1,9 +1,7 @@
-using Saucepan.Content.Animators;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -46,9 +44,6 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     /// <summary>The furniture catches food itself, or a piece of it does.</summary>
     protected virtual (AbsorbType Type, string Piece)? BuiltIn => null;
 
-    /// <summary>A door that is open while the camera is here.</summary>
-    protected virtual AnimatorController? Door => null;
-
     /// <summary>How it invites the child in the open kitchen.</summary>
     protected virtual StationHint? Hint => null;
 
@@ -72,8 +67,6 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
         var furniture = Put(Furniture, Place, 0);
         if (BuiltIn is { } vessel)
             Vessels.Of(vessel.Type).Furnish(furniture.FindDeep(vessel.Piece) ?? furniture);
-        if (Door != null)
-            Doors.OpenAt(furniture, Door, Tag);
         scene.Add(CatchingInView(furniture));
         Workplace.Build(scene, Place);
         Hint?.Build(scene, Tag, Place);

@@ -43,6 +43,9 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
     /// <summary>Fingers push food about and turn it over.</summary>
     public bool HasHands { get; init; } = true;
 
+    /// <summary>What comes to rest outside the vessel is brought back, even where a finger could reach it.</summary>
+    public bool RetrievesAll { get; init; }
+
     /// <summary>What else food bumps into.</summary>
     public Bounds[] Solids { get; init; } = [];
 
@@ -64,6 +67,16 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         thing.Add<StageToggle>();
         thing.Add(new CameraTagComponent { Tag = tag });
         thing.Add<ActivatableComponent>();
+    }
+
+    /// <summary>Lets fingers meet a knob or a door only at its station: in the overview it would cover the station's touch box.</summary>
+    public static void AddTouchArea(SceneObject thing, Collider shape, CameraTargetTag tag)
+    {
+        var area = new SceneObject("Touch", thing);
+        shape.IsTrigger = true;
+        area.Add(shape);
+        ActivateInView(area, tag);
+        area.Add<EntityBehaviour>();
     }
 
     /// <summary>The path of the toggle with which a stage takes the fingers off the food.</summary>
@@ -175,7 +188,11 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         floor.Add(new CameraTagComponent { Tag = Tag });
         floor.Add(new ObjectRetrieverComponent { InputAnchor = dropPoint, TriggerArea = area });
         floor.Add(
-            new HiddenFoodComponent { Margins = new(ScreenPlan.Strip, 10), TakesAll = !HasHands }
+            new HiddenFoodComponent
+            {
+                Margins = new(ScreenPlan.Strip, 10),
+                TakesAll = RetrievesAll || !HasHands,
+            }
         );
         floor.Add<EntityBehaviour>();
     }

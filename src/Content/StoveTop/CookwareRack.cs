@@ -50,7 +50,7 @@ internal static class CookwareRack
         scene.Add(canvas);
     }
 
-    private static Artwork Picture(Func<Part> shape, float downDegrees, float turnDegrees)
+    public static Artwork Picture(Func<Part> shape, float downDegrees, float turnDegrees)
     {
         var prop = new Prop("Button", shape) { Shade = .5f };
         return MeshDrawing.Of(

@@ -15,7 +15,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.StoveTop;
 
-/// <summary>The hand that taps the stove's knob.</summary>
+/// <summary>The hand that taps the stove's knob or the oven's button.</summary>
 internal static class KnobHint
 {
     public const float Seconds = 1.4f;
@@ -25,30 +25,7 @@ internal static class KnobHint
     public static StoveAndOvenHintSystem Build(Scene scene, Transform knob)
     {
         var canvas = Controls.Screen("KnobHintCanvas");
-        var hint = Controls.Element(
-            canvas,
-            "KnobHint",
-            new(Vector2.Zero, Vector2.Zero, Vector2.Zero)
-        );
-        var finger = Controls.Element(hint, "Finger", new(new(.5f), Vector2.Zero, Vector2.Zero));
-        // Its pivot is the tip of the finger.
-        Controls
-            .Picture(
-                finger,
-                "Hand",
-                "hand",
-                new(new(.5f), Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))
-            )
-            .Transform.LocalEulerAngles = new(0, 0, 50);
-        hint.Add(new KnobFollower { Knob = knob });
-        hint.Add(new Animator { Controller = Tapping });
-        hint.Add(
-            new EnablableComponent
-            {
-                Preference = new() { Types = [new(0, EnablableType.StoveHeatHint)] },
-            }
-        );
-        hint.Add<EntityBehaviour>();
+        AddHand(canvas, "KnobHint", knob, EnablableType.StoveHeatHint);
         scene.Add(canvas);
         return new()
         {
@@ -65,6 +42,26 @@ internal static class KnobHint
                 0
             ),
         };
+    }
+
+    /// <param name="parent">Fills the screen.</param>
+    public static void AddHand(SceneObject parent, string name, Transform knob, EnablableType type)
+    {
+        var hint = Controls.Element(parent, name, new(Vector2.Zero, Vector2.Zero, Vector2.Zero));
+        var finger = Controls.Element(hint, "Finger", new(new(.5f), Vector2.Zero, Vector2.Zero));
+        // Its pivot is the tip of the finger.
+        Controls
+            .Picture(
+                finger,
+                "Hand",
+                "hand",
+                new(new(.5f), Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))
+            )
+            .Transform.LocalEulerAngles = new(0, 0, 50);
+        hint.Add(new KnobFollower { Knob = knob });
+        hint.Add(new Animator { Controller = Tapping });
+        hint.Add(new EnablableComponent { Preference = new() { Types = [new(0, type)] } });
+        hint.Add<EntityBehaviour>();
     }
 
     private static EnablerPreferenceReactiveProperty Tell(

@@ -91,7 +91,7 @@ internal static class StoveEffects
             }
         );
 
-    private static ParticleSystem Cloud(Color color, float size) =>
+    public static ParticleSystem Cloud(Color color, float size) =>
         new()
         {
             EmissionRate = 0,
@@ -105,7 +105,7 @@ internal static class StoveEffects
         };
 
     /// <summary>Emitters point along +z.</summary>
-    private static SceneObject Upright(string name, ParticleSystem particles)
+    public static SceneObject Upright(string name, ParticleSystem particles)
     {
         var emitter = new SceneObject(name);
         emitter.Transform.LocalEulerAngles = new(-90, 0, 0);

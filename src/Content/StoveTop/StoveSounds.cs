@@ -6,6 +6,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
+using static Saucepan.Content.Sounds.HeatNoises;
 
 namespace Saucepan.Content.StoveTop;
 
@@ -39,6 +40,7 @@ internal static class StoveSounds
         // The hum of the kitchen, under which the gas roars more with each level.
         Layered(
             sounds,
+            Strength,
             Strength,
             Master.Bed - 14,
             level => Gas(2.9 + .4 * level, 5 + level, 150 + 330 * level)
@@ -129,7 +131,7 @@ internal static class StoveSounds
     )
     {
         var name = type.AsString();
-        Layered(sounds, $"stove/{name}", Master.Bed - 3, loop);
+        Layered(sounds, $"stove/{name}", Strength, Master.Bed - 3, loop);
         sounds.Effect($"stove/dropHot/{name}", hot, .08f);
         sounds.Effect($"stove/dropCold/{name}", cold, .12f, Master.Effect - 2);
         sounds.Effect(
@@ -138,51 +140,6 @@ internal static class StoveSounds
             .1f,
             Master.Aside + 2
         );
-    }
-
-    /// <summary>A calm loop, joined at the second and third level by livelier ones.</summary>
-    private static void Layered(
-        SoundEvents sounds,
-        string name,
-        float loudness,
-        Func<int, Wave> make
-    )
-    {
-        sounds.Add(
-            new(name, () => Master.Mono(make(0), loudness))
-            {
-                Loops = true,
-                Release = .6f,
-                Layers = [Layer(1), Layer(2)],
-            }
-        );
-
-        SoundLayer Layer(int level) =>
-            new(
-                Strength,
-                level,
-                new($"{name}/{level}", () => Master.Mono(make(level), loudness + 2 * level - 1))
-                {
-                    Loops = true,
-                }
-            );
-    }
-
-    /// <summary>Layers of unequal length never repeat together.</summary>
-    private static double Seconds(int level) => 3.1 - .4 * level;
-
-    private static Wave Frying(int level, int seed)
-    {
-        var sizzle = Liquids.Sizzle(Seconds(level), level * level * .7f, seed + level);
-        var random = new Random(seed + level);
-        // Drops that burst: hardly any in gentle oil.
-        for (var i = 0; i < 2 + 9 * level; i++)
-            sizzle.AddRound(
-                Liquids.Bubble(1.2f + 2 * random.NextSingle(), .4f),
-                random.NextDouble() * sizzle.Seconds,
-                .3f + .35f * level
-            );
-        return sizzle;
     }
 
     private static Wave DeepFrying(int level, int seed, float thickness) =>
@@ -204,37 +161,12 @@ internal static class StoveSounds
         return steam.Add(Liquids.Boil(seconds, .3f * level, 44 + level), 0, .2f);
     }
 
-    private static Wave Gas(double seconds, int seed, float brightness) =>
-        Wave.Noise(seconds + .5, seed).HighPass(70).LowPass(brightness).Loop(.5);
-
-    private static Func<Wave> Hiss(int seed) =>
-        () =>
-            Liquids
-                .Sizzle(1.3, 3, seed)
-                .Add(Wave.Noise(1.3, seed).HighPass(2500).LowPass(8000), 0, .6f)
-                .Shape(Strokes.Fade(.38f, .012f))
-                .Add(Noises.Knock(170), 0, .25f)
-                .Soft(outSeconds: .2f);
-
-    private static Wave Thud(float frequency) =>
-        new Wave(.4).Add(Noises.Knock(frequency)).Add(Metal(frequency * 2.3f), 0, .12f).Soft();
-
     private static Wave Plop(float size) =>
         new Wave(.8)
             .Add(Liquids.Bubble(9 * size, .35f))
             .Add(Liquids.Bubble(5 * size, .3f), .07, .5f)
             .Add(Noises.Swish(.14f, 2600, 900), 0, .3f)
             .Soft();
-
-    private static Wave Metal(float frequency) =>
-        Wave.Struck(
-                .6,
-                new(frequency, .09f),
-                new(frequency * 1.58f, .07f, .6f),
-                new(frequency * 2.9f, .04f, .4f),
-                new(frequency * 4.4f, .02f, .2f)
-            )
-            .Soft(.001f);
 
     /// <summary>The knob snaps in, and the flame draws breath.</summary>
     private static Wave Knob() =>
@@ -252,20 +184,6 @@ internal static class StoveSounds
             .Add(Noises.Knock(150), .52, .7f)
             .Add(Metal(410), .6, .15f)
             .Soft();
-
-    private static Wave Rattle(float frequency, int seed)
-    {
-        var (wave, random) = (new Wave(.45), new Random(seed));
-        for (var i = 0; i < 26; i++)
-            wave.Add(
-                Wave.Struck(.04, new Mode(frequency * (.7f + .8f * random.NextSingle()), .003f)),
-                .35 * random.NextDouble(),
-                .3f + random.NextSingle()
-            );
-        return wave.Soft();
-    }
-
-    private static Wave Swell(Wave wave) => wave.Soft(.08f, (float)wave.Seconds * .6f);
 
     private sealed class Ambience : Component
     {

@@ -27,9 +27,17 @@ internal static class ToolRack
         PanelTags name,
         CameraTargetTag station,
         int count
+    ) => Add(canvas, name.AsString(), station, count);
+
+    /// <inheritdoc cref="Add(SceneObject, PanelTags, CameraTargetTag, int)"/>
+    public static SceneObject Add(
+        SceneObject canvas,
+        string name,
+        CameraTargetTag station,
+        int count
     )
     {
-        var panel = Controls.Element(canvas, name.AsString(), RectTransform.Filling());
+        var panel = Controls.Element(canvas, name, RectTransform.Filling());
         panel.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });
         panel.Add(
             new InteractivePanel

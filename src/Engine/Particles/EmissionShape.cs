@@ -19,6 +19,9 @@ public enum EmissionKind
 
     /// <summary>From anywhere in a box, along +z.</summary>
     Box,
+
+    /// <summary>From the four edges round a box's x and y, along +z.</summary>
+    BoxEdge,
 }
 
 /// <summary>Where particles start and which way they fly, in the emitter's own space.</summary>
@@ -70,6 +73,15 @@ public sealed class EmissionShape
                     chance.NextSingle()
                 );
                 return ((within - new Vector3(0.5f)) * Size, Vector3.UnitZ);
+            case EmissionKind.BoxEdge:
+                var along = chance.NextSingle() * (Size.X + Size.Y);
+                var side = sin < 0 ? -0.5f : 0.5f;
+                return (
+                    along < Size.X
+                        ? new(along - Size.X / 2, side * Size.Y, 0)
+                        : new(side * Size.X, along - Size.X - Size.Y / 2, 0),
+                    Vector3.UnitZ
+                );
             default:
                 return (Vector3.Zero, Vector3.UnitZ);
         }

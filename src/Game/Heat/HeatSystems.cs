@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Heat.Barbecue;
+using Saucepan.Game.Heat.Skewers;
 
 namespace Saucepan.Game.Heat;
 
@@ -13,5 +14,6 @@ internal static class HeatSystems
         kernel.Add<TemperatureSystem>();
         kernel.Add<GlossySystem>();
         kernel.Add<SlowDownProcessSystem>();
+        kernel.Add<SkewerSystem>();
     }
 }

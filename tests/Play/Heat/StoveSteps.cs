@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
@@ -60,4 +61,15 @@ public static class StoveSteps
     }
 
     public static HeatableComponent Heat(this SceneObject food) => food.Get<HeatableComponent>()!;
+
+    /// <summary>Of the vertex that lies highest or lowest now.</summary>
+    public static Color PaintAt(this SceneObject food, bool top)
+    {
+        var mesh = food.Get<MeshRenderer>()!.SharedMesh!;
+        return mesh.Paint[
+            mesh.Vertices.Index()
+                .MaxBy(vertex => food.Transform.TransformPoint(vertex.Item).Y * (top ? 1 : -1))
+                .Index
+        ];
+    }
 }

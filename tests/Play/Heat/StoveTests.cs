@@ -4,7 +4,6 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
@@ -24,7 +23,7 @@ public sealed class StoveTests
     public void A_steak_is_fried_turned_and_burnt_and_keeps_its_look_on_the_way_to_the_board()
     {
         using var play = new Playthrough();
-        var sounds = new Heard(play);
+        var sounds = new HeardSounds(play, "stove");
         play.GoToStove();
         play.FillTray(1, "Beef");
         play.TapTray(1);
@@ -38,13 +37,13 @@ public sealed class StoveTests
         Assert.True(play.Find("KnobHint/Finger").Transform.LocalScale.X < .01f);
         Assert.Equal(1.5f, play.World.Sounds.GetParameter("stove/Fry", "stoveAudio"));
         Fry(9);
-        Assert.InRange(PaintAt(steak, top: false).G, .95f, 1);
-        Assert.InRange(PaintAt(steak, top: false).B, 0, .15f);
-        Assert.InRange(PaintAt(steak, top: true).G, 0, .7f);
+        Assert.InRange(steak.PaintAt(top: false).G, .95f, 1);
+        Assert.InRange(steak.PaintAt(top: false).B, 0, .15f);
+        Assert.InRange(steak.PaintAt(top: true).G, 0, .7f);
 
         play.Child.Tap(play.Child.PlaceOf(steak, mustBeOnTop: false));
         play.Child.Wait(1);
-        Assert.InRange(PaintAt(steak, top: true).G, .95f, 1);
+        Assert.InRange(steak.PaintAt(top: true).G, .95f, 1);
         Fry(6);
         Assert.InRange(steak.Heat().FriedPercent.Value, .9f, 1);
         Fry(18);
@@ -92,7 +91,7 @@ public sealed class StoveTests
     public void The_pot_boils_and_steams_and_the_fryer_fries_only_what_is_lowered_into_it()
     {
         using var play = new Playthrough();
-        var sounds = new Heard(play);
+        var sounds = new HeardSounds(play, "stove");
         play.GoToStove();
 
         var potato = Cook(HeatType.Boil, 1, "Potato")[0];
@@ -104,7 +103,7 @@ public sealed class StoveTests
         play.Child.Wait(4);
         play.Picture("boil");
         play.Child.WaitUntil(() => potato.Heat().BoiledPercent.Value == 1, "the potato", 5);
-        Assert.Equal(0, PaintAt(potato, top: false).G);
+        Assert.Equal(0, potato.PaintAt(top: false).G);
 
         var dumpling = Cook(HeatType.Steam, 2, "Dumpling")[0];
         Assert.Empty(play.OutOfTray(1));
@@ -349,17 +348,6 @@ public sealed class StoveTests
         }
     }
 
-    /// <summary>Of the vertex that lies highest or lowest now.</summary>
-    private static Color PaintAt(SceneObject food, bool top)
-    {
-        var mesh = food.Get<MeshRenderer>()!.SharedMesh!;
-        return mesh.Paint[
-            mesh.Vertices.Index()
-                .MaxBy(vertex => food.Transform.TransformPoint(vertex.Item).Y * (top ? 1 : -1))
-                .Index
-        ];
-    }
-
     private static float[] LookOf(SceneObject food)
     {
         var look = food.Get<MeshRenderer>()!;
@@ -371,25 +359,5 @@ public sealed class StoveTests
             look.ValueOf(ShaderValue.Browning, default).Y,
             look.ValueOf(ShaderValue.Smoothness, default).X,
         ];
-    }
-
-    /// <summary>The stove's sounds so far, and those of its loops that are running.</summary>
-    private sealed class Heard
-    {
-        public Heard(PlayedGame play) =>
-            play.World.Sounds.Posted += (name, action, _) =>
-            {
-                if (!name.StartsWith("stove", StringComparison.Ordinal))
-                    return;
-                All.Add(name);
-                if (action == SoundAction.Stop)
-                    Loops.Remove(name);
-                else if (play.World.Sounds.Entries.First(entry => entry.Name == name).Loops)
-                    Loops.Add(name);
-            };
-
-        public List<string> All { get; } = [];
-
-        public SortedSet<string> Loops { get; } = new(StringComparer.Ordinal);
     }
 }

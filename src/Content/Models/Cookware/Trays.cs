@@ -5,6 +5,12 @@ namespace Saucepan.Content.Models.Cookware;
 /// <summary>Flat things: boards, trays and what lies in the oven or on the barbecue. All rest on y = 0.</summary>
 public static class Trays
 {
+    /// <summary>Of a skewer's stick above the tool's base: a tomato turns on it.</summary>
+    public const float SkewerHeight = .078f;
+
+    private const float RestX = .243f;
+
+    private static readonly Paint Enamel = new("7FB4C9", .4f);
     private static readonly Paint Metal = new(Palette.Steel, .65f);
     private static readonly Paint Iron = new(Palette.Pan, .35f);
 
@@ -19,18 +25,21 @@ public static class Trays
     );
 
     public static readonly Vessel OvenPlate = new(
-        new("OvenPlate", () => Tray(.46f, .34f, .03f, Iron)),
-        Hollow.Box(.42f, .3f, .006f, .03f)
+        new("OvenPlate", () => Tray(.52f, .38f, .024f, Enamel)),
+        Hollow.Box(.48f, .34f, .006f, .024f)
     );
 
     public static readonly Vessel OvenGrill = new(
-        new("OvenGrill", () => Grate(.46f, .34f, 13, .003f)),
-        Hollow.Box(.44f, .32f, .012f, .02f)
+        new("OvenGrill", () => Grate(.5f, .36f, 13, .004f)),
+        Hollow.Box(.48f, .34f, .012f, .02f)
     );
 
     public static readonly Vessel OvenSkewer = new(
-        new("OvenSkewer", () => Skewers(.46f, 3)),
-        Hollow.Box(.4f, .3f, .03f, .05f)
+        new("OvenSkewer", () => Part.Join(Tray(.52f, .2f, .014f, Enamel), SkewerRests()))
+        {
+            Pieces = [Spit(Stick)],
+        },
+        Hollow.Box(.46f, .16f, .006f, .014f)
     );
 
     public static readonly Vessel BarbecuePlate = new(
@@ -39,13 +48,16 @@ public static class Trays
     );
 
     public static readonly Vessel BarbecueGrill = new(
-        new("BarbecueGrill", () => Grate(.56f, .36f, 15, .0045f)),
-        Hollow.Box(.54f, .34f, .014f, .03f)
+        new("BarbecueGrill", () => Grate(.58f, .37f, 17, .004f)),
+        Hollow.Box(.54f, .34f, .012f, .03f)
     );
 
     public static readonly Vessel BarbecueSkewer = new(
-        new("BarbecueSkewer", () => Skewers(.56f, 3)),
-        Hollow.Box(.5f, .3f, .03f, .05f)
+        new("BarbecueSkewer", () => Part.Join(SkewerRests(), SkewerRails()))
+        {
+            Pieces = [Spit(() => Part.Join(Stick(), Crank()))],
+        },
+        Hollow.Box(.46f, .3f, .006f, .014f)
     );
 
     /// <summary>Holds the pieces of one ingredient at a station.</summary>
@@ -153,32 +165,54 @@ public static class Trays
         return Part.Join([.. parts]).Painted(Metal);
     }
 
-    /// <summary>Sticks along x on two rests; food is threaded onto them.</summary>
-    private static Part Skewers(float width, int count)
-    {
-        var rest = Part.Join(
-                Part.Box(.012f, .03f, .3f, .005f, steps: 2).At(0, .015f, 0),
-                Part.Box(.03f, .008f, .3f, .003f).At(0, .004f, 0)
-            )
-            .Painted(Iron)
-            .At(width / 2 - .05f, 0, 0);
-        var parts = new List<Part> { rest, rest.Mirrored() };
-        for (var i = 0; i < count; i++)
+    /// <summary>The part of a skewer that turns. Its z axis runs along the stick, which lies along the tool's x.</summary>
+    private static Prop Spit(Func<Part> shape) =>
+        new("Spit")
         {
-            var z = (i - (count - 1) / 2f) * .1f;
-            parts.Add(
-                Part.Tube(6, new(-width / 2, .034f, z, .003f), new(width / 2, .034f, z, .0028f))
-                    .Painted(Metal)
-            );
-            parts.Add(
-                Part.Tube(
-                        10,
-                        new(-width / 2 - .05f, .034f, z, .009f),
-                        new(-width / 2 + .01f, .034f, z, .01f)
-                    )
-                    .Painted(new Paint(Palette.Wood, .35f))
-            );
-        }
-        return Part.Join([.. parts]);
+            At = new(0, SkewerHeight, 0),
+            Pieces = [new("Stick", shape) { Turned = new(0, 90, 0) }],
+        };
+
+    private static Part Stick() =>
+        Part.Join(
+            Part.Tube(
+                    8,
+                    new(0, 0, -.28f, .001f),
+                    new(0, 0, -.255f, .0048f),
+                    new(0, 0, .275f, .0048f)
+                )
+                .Painted(Metal),
+            Part.Egg(.015f, .015f, .015f, 10).At(0, 0, .275f).Painted(new Paint(Palette.Coral, .5f))
+        );
+
+    private static Part Crank() =>
+        Part.Join(
+            Part.Tube(8, new(0, 0, .275f, .008f), new(0, .055f, .28f, .008f)).Painted(Metal),
+            Part.Tube(
+                    12,
+                    new(0, .055f, .278f, .013f),
+                    new(0, .055f, .32f, .02f),
+                    new(0, .055f, .345f, .021f)
+                )
+                .Painted(new Paint(Palette.Yellow, .5f))
+        );
+
+    /// <summary>Two pairs of crossed legs, in whose forks the stick lies.</summary>
+    private static Part SkewerRests()
+    {
+        var leg = Part.Tube(
+            8,
+            new(RestX, .008f, .06f, .006f),
+            new(RestX, SkewerHeight + .012f, -.025f, .006f)
+        );
+        var rest = Part.Join(leg, leg.Mirrored().TurnY(180)).Painted(new Paint(Palette.Teal, .5f));
+        return Part.Join(rest, rest.Mirrored());
+    }
+
+    /// <summary>They carry the rests across the barbecue's tub.</summary>
+    private static Part SkewerRails()
+    {
+        var rail = Part.Box(.024f, .012f, .42f, .005f, steps: 2).At(RestX, .002f, 0).Painted(Metal);
+        return Part.Join(rail, rail.Mirrored());
     }
 }

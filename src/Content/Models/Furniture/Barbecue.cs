@@ -16,6 +16,9 @@ internal static class Barbecue
         new(.34f, .12f, .01f)
     );
 
+    /// <summary>The height of the coals' bed.</summary>
+    public const float Bed = .735f;
+
     public const float Tub = .66f;
     public const float TubDepth = .44f;
     private const float Dial = .725f;
@@ -26,6 +29,7 @@ internal static class Barbecue
         Pieces =
         [
             new Prop("Windscreen", Windscreen) { At = WindscreenBox.Center, CastsShadow = false },
+            new Prop("Embers", Embers) { Shade = 0, CastsShadow = false },
             new Prop("LeverMount")
             {
                 // Its x axis points at the cook, so that the lever swings from side to side.
@@ -108,7 +112,7 @@ internal static class Barbecue
             tray,
             tray.Mirrored(),
             plate,
-            Charcoal()
+            Lumps(glow: false)
         );
     }
 
@@ -126,27 +130,49 @@ internal static class Barbecue
             .TurnX(90)
             .Painted(new Paint(Palette.Counter, .15f));
 
-    private static Part Charcoal()
+    /// <summary>White, for the heat to colour: the bed between the coals, and some of the coals.</summary>
+    private static Part Embers() =>
+        Part.Join(
+            Part.Sweep(
+                    Tub - .06f,
+                    TubDepth - .06f,
+                    .1f,
+                    .002f,
+                    new(-1, Bed - .01f),
+                    new(0, Bed - .01f),
+                    new(0, Bed + .008f),
+                    new(-1, Bed + .008f)
+                )
+                .At(0, 0, Rim.Z)
+                .Painted(new Paint("B87868", 0)),
+            Lumps(glow: true)
+        );
+
+    private static Part Lumps(bool glow)
     {
         var lump = Part.Lathe(
             0,
             6,
             new(.02f, 0),
-            new(.036f, .012f),
-            new(.028f, .034f),
-            new(0, .04f)
+            new(.035f, .012f),
+            new(.024f, .03f),
+            new(0, .036f)
         );
         var lumps = new List<Part>();
-        for (var i = 0; i < 50; i++)
+        for (var i = 0; i < 54; i++)
         {
-            var x = (i % 10 - 4.5f) * .05f + .02f * Shape.Scatter(i) - .01f;
-            var z = (i / 10 - 2) * .06f + .02f * Shape.Scatter(i + 50) - .01f;
-            var heat = Shape.Scatter(i + 100);
-            Paint cold = new("6B5058", .1f);
+            if (Shape.Scatter(i + 100) > .76f != glow)
+                continue;
+            var x = (i % 9 - 4) * .06f + .024f * Shape.Scatter(i) - .012f;
+            var z = (i / 9 - 2.5f) * .056f + .02f * Shape.Scatter(i + 50) - .01f;
             lumps.Add(
                 lump.TurnY(i * 50)
-                    .Painted(p => cold.To(Palette.Orange, heat > .5f ? heat - p.Y * 16 : 0))
-                    .At(x, Rim.Y - .15f + .02f * Shape.Scatter(i + 7), Rim.Z + z)
+                    .Painted(p =>
+                        glow
+                            ? new Paint(Palette.White, 0).To("8C5654", p.Y * 26)
+                            : new Paint("7A4640", .1f).To("52444E", p.Y * 40)
+                    )
+                    .At(x, Bed + .01f * Shape.Scatter(i + 7), Rim.Z + z)
             );
         }
         return Part.Join([.. lumps]);

@@ -117,8 +117,11 @@ vec3 cook(vec3 raw, inout float gloss)
     float crust = smoothstep(0.45, 1.0, heat.g) * smoothstep(-0.45, 0.75, blotch + 0.45 * rim);
     done = mix(done, golden * vec3(0.50, 0.30, 0.22), crust * 0.85);
 
-    float bar = smoothstep(0.35, 0.75, sin(local_.x * 330.0 + local_.z * 110.0));
-    vec3 toasted = mix(done * vec3(0.95, 0.70, 0.48), vec3(0.115, 0.038, 0.014), bar * 0.9);
+    // The bars run aslant to all three axes, so that every flat side and upright cut crosses them. They come late, and
+    // so only where the food lay on the grill.
+    float bar = smoothstep(0.15, 0.55, sin(dot(local_, vec3(205.0, 190.0, 125.0))) + 0.12 * blotch);
+    bar *= smoothstep(0.35, 0.8, heat.r);
+    vec3 toasted = mix(mix(done, golden, 0.7 - 0.4 * green), vec3(0.115, 0.038, 0.014), bar * 0.9);
     done = mix(done, toasted, heat.r);
 
     // Through dark brown to black; the whole piece scorches as its share grows.

@@ -10,3 +10,11 @@ public sealed record BBQHeatingStart;
 
 /// <summary>The barbecue's heat is back at zero.</summary>
 public sealed record BBQHeatingCompleted;
+
+/// <summary>The lever was tapped or let go, and sets off for its level's notch.</summary>
+public sealed record BBQLeverMoveStartedEvent;
+
+public sealed record BBQLeverMoveFinishedEvent;
+
+/// <summary>A finger moved the skewer's crank.</summary>
+public readonly record struct BBQSkewerRotateEvent;

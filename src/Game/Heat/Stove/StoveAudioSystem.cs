@@ -3,7 +3,6 @@ using Orrin.Scene;
 using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
@@ -11,7 +10,6 @@ using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Fluids.Stirring;
 using Saucepan.Game.Foundation;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
@@ -206,15 +204,8 @@ public sealed class StoveAudioSystem : SystemBehaviour
     private void SetUpLanding(IEntity entity)
     {
         var absorber = entity.Require<AbsorberComponent>();
-        var arrivals = absorber.Items.ObserveAdd().AsUnitObservable();
-        if (absorber.InteractionArea.Value?.Get<Collider>() is { } area)
-            arrivals = arrivals.Merge(
-                area.Visitors.Entered.Where(visitor =>
-                        absorber.layerMask.Contains(visitor.SceneObject.Layer)
-                    )
-                    .AsUnitObservable()
-            );
-        arrivals
+        absorber
+            .Arrivals()
             .Where(_ => IsAtStove && !isSwapping)
             .Merge(
                 EventSystem
