@@ -25,13 +25,13 @@ internal static class BarbecueTools
     {
         var tool = RoastingTool.Make(model, Slide);
         if (type == BarbecueToolType.Plate)
-            tool.FindDeep(RoastingTool.Model)!
+            tool.FindDeep("Rings")!
                 .Add(
                     new HeatGlow
                     {
                         Source = tool.Get<Animator>()!,
                         Parameter = AnimatorParameters.BBQState,
-                        Tints = HeatGlow.Colors("FFFFFF", "FFD0C0", "FFA888", "FF8050"),
+                        Tints = HeatGlow.Colors("524A58", "A8382C", "E04422", "FF6424"),
                         Light = 1.1f,
                         Flicker = .08f,
                     }

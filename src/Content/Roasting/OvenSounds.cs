@@ -105,7 +105,7 @@ internal static class OvenSounds
 
     private static Wave Ticking()
     {
-        var clock = new Wave(1);
+        var clock = new Wave(1.0);
         for (var i = 0; i < 4; i++)
             clock.AddRound(
                 Noises.Knock(i % 2 == 0 ? 980 : 760).Shape(Strokes.Fade(.02f, .001f)),

@@ -17,14 +17,12 @@ namespace Saucepan.Content.Roasting;
 /// </summary>
 internal static class RoastingTool
 {
-    public const string Model = "Model";
-
     /// <summary>Inactive. Its animator slides the model in whenever it is activated.</summary>
     public static SceneObject Make(Vessel vessel, AnimatorController slide)
     {
         var tool = new SceneObject($"{vessel.Prop.Name}Tool");
         var model = Cookware.Child(tool, "Slide");
-        Cookware.Attach(vessel.Prop.Make(), model, -vessel.Hollow.FloorHeight).Name = Model;
+        Cookware.Attach(vessel.Prop.Make(), model, -vessel.Hollow.FloorHeight);
         tool.Add(new Animator { Controller = slide });
         tool.SetActive(false);
         return tool;
@@ -66,17 +64,6 @@ internal static class RoastingTool
                 Size = target.Size,
             }
         );
-        // Thick, so that the quickest finger doesn't push a piece off the stick.
-        var stops = Cookware.Child(line, "Stops");
-        stops.Layer = LayerUtilities.IgnoreRaycast;
-        foreach (var side in (int[])[-1, 1])
-            stops.Add(
-                new BoxCollider
-                {
-                    Center = new(side * (SkewerComponent.Length / 2 + .1f), 0, 0),
-                    Size = new(.2f),
-                }
-            );
         line.Add<SkewerComponent>();
         line.Add<EntityBehaviour>();
     }

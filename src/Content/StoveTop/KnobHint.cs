@@ -102,9 +102,7 @@ internal static class KnobHint
         public void OnLateUpdate()
         {
             if (Cameras.Rig?.Get<Camera>() is { } camera)
-                Get<RectTransform>()!.AnchoredPosition = camera
-                    .WorldToScreen(Knob.Position)
-                    .AsVector2();
+                Transform.Position = camera.WorldToScreen(Knob.Position) with { Z = 0 };
         }
     }
 }

@@ -84,7 +84,13 @@ public static class RoastingSteps
                 play.CarryFromTray(i + 1, play.Child.PlaceOf(stick.Position));
         }
         Assert.True(rules.IsFull);
-        Assert.All(pieces, piece => Assert.True(piece.Get<Body>()!.IsKinematic));
+        var frozen = pieces[0].Transform.Position;
+        play.Child.Drag(
+            play.Child.PlaceOf(frozen),
+            play.Child.PlaceOf(frozen) - new Vector2(200, 0),
+            .2
+        );
+        Assert.Equal(frozen, pieces[0].Transform.Position);
         foreach (var piece in pieces)
         {
             var offset = piece.Get<BoxCollider>()!.Bounds.Center - stick.Position;
@@ -102,7 +108,7 @@ public static class RoastingSteps
         play.CarryFromTray(tray, play.World.Screen.Size.Value / 2);
         var (piece, pan) = (play.OutOfTray(tray)[0], play.Vessel(AbsorbType.Pan));
         Assert.Contains(piece, pan.Items);
-        Assert.Equal(FrozenAxes.None, piece.Get<Body>()!.FrozenAxes);
+        Assert.False(piece.Get<BoxCollider>()!.Enabled);
         Assert.InRange(piece.Get<HullCollider>()!.Bounds.Min.Y - pan.Transform.Position.Y, 0, .02f);
     }
 }

@@ -43,7 +43,10 @@ public static class Trays
     );
 
     public static readonly Vessel BarbecuePlate = new(
-        new("BarbecuePlate", () => Tray(.56f, .34f, .024f, Iron)),
+        new("BarbecuePlate", () => Tray(.56f, .34f, .024f, Iron))
+        {
+            Pieces = [new("Rings", PlateRings) { Shade = 0, CastsShadow = false }],
+        },
         Hollow.Box(.52f, .3f, .006f, .024f)
     );
 
@@ -164,6 +167,27 @@ public static class Trays
             parts.Add(bar.At(width * ((float)i / bars - .5f), 0, 0));
         return Part.Join([.. parts]).Painted(Metal);
     }
+
+    /// <summary>White, for the heat to colour.</summary>
+    private static Part PlateRings() =>
+        Part.Join([
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(i =>
+                        Part.Sweep(
+                            .48f - .09f * i,
+                            .26f - .09f * i,
+                            .07f - .018f * i,
+                            .0002f,
+                            new(-.014f, .004f),
+                            new(0, .004f),
+                            new(0, .0064f),
+                            new(-.014f, .0064f),
+                            new(-.014f, .004f)
+                        )
+                    ),
+            ])
+            .Painted(Palette.White);
 
     /// <summary>The part of a skewer that turns. Its z axis runs along the stick, which lies along the tool's x.</summary>
     private static Prop Spit(Func<Part> shape) =>

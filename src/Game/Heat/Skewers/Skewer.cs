@@ -1,35 +1,38 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Heat.Skewers;
 
-/// <summary>The pieces on one skewer. They push each other along it, and freeze once it is full.</summary>
-internal sealed class Skewer(Transform line)
+/// <summary>The pieces on one skewer, in their order along it. Fingers slide them, until the skewer is full.</summary>
+internal sealed class Skewer(Transform line, CameraEntities cameras)
 {
-    private const float Length = SkewerComponent.Length;
+    /// <summary>Metres of the stick that food can take.</summary>
+    private const float Length = 0.46f;
     private const int FewestForFull = 4;
 
     /// <summary>Metres of food that fill a skewer which lies along x, and along z.</summary>
     private const float FullAlongX = 0.39f,
         FullAlongZ = 0.4f;
 
-    /// <summary>Physics lets touching pieces overlap by less, and must be allowed to put them to sleep.</summary>
-    private const float Slack = 0.003f;
+    /// <summary>Metres that a piece slides in a tick, at most.</summary>
+    private const float LongestStep = 5 * Clock.Delta;
 
     private readonly List<ThreadedPiece> pieces = [];
-    private readonly List<float> places = [];
 
     public bool IsFull { get; private set; }
 
-    public void Add(Body body, Camera camera)
+    public void Add(Body body)
     {
         if (pieces.Exists(known => known.Body == body))
             return;
-        var piece = new ThreadedPiece(body, line, camera);
+        var piece = new ThreadedPiece(body, line, Slide);
         pieces.Insert(pieces.Count(other => other.Place < piece.Place), piece);
-        Spread();
-        SetFull(false);
+        Move(piece, piece.Place);
+        IsFull = pieces.Count >= FewestForFull && IsCovered();
     }
 
     public void Clear()
@@ -39,7 +42,7 @@ internal sealed class Skewer(Transform line)
         IsFull = false;
     }
 
-    public void Update()
+    public void ReleaseLeavingPieces()
     {
         for (var i = pieces.Count - 1; i >= 0; i--)
             if (pieces[i].HasLeft)
@@ -47,58 +50,57 @@ internal sealed class Skewer(Transform line)
                 pieces[i].Dispose();
                 pieces.RemoveAt(i);
             }
-        if (!IsFull)
-            Spread();
-        var isFull = pieces.Count >= FewestForFull && (IsFull || IsCovered());
-        if (isFull != IsFull)
-            SetFull(isFull);
-    }
-
-    private void SetFull(bool isFull)
-    {
-        IsFull = isFull;
-        foreach (var piece in pieces)
-            piece.Body.IsKinematic = isFull;
+        IsFull &= pieces.Count >= FewestForFull;
     }
 
     private bool IsCovered()
     {
         var (all, sum) = (pieces[0].Box.Bounds, Vector3.Zero);
-        foreach (var piece in pieces)
-        {
-            var box = piece.Box.Bounds;
+        foreach (var box in pieces.Select(static piece => piece.Box.Bounds))
             (all, sum) = (all.Enclose(box), sum + box.Size);
-        }
         var covered = Vector3.Min(all.Size, sum);
         return covered.X >= FullAlongX || covered.Z >= FullAlongZ;
     }
 
-    /// <summary>
-    /// Keeps the pieces in their order, side by side and between the stick's ends. Physics can't: it parts deeply
-    /// overlapping boxes the shortest way, which is often a frozen axis. Too many pieces are squeezed evenly.
-    /// </summary>
-    private void Spread()
+    private void Slide(ThreadedPiece piece, PointerEvent drag)
     {
-        var total = 0f;
-        foreach (var piece in pieces)
-            total += piece.Width;
-        var squeeze = MathF.Min(1, Length / total);
-        places.Clear();
-        var edge = -Length / 2;
-        foreach (var piece in pieces)
+        if (IsFull || piece.HasLeft)
+            return;
+        var camera = cameras.Rig!.Get<Camera>()!;
+        var depth = camera.WorldToScreen(piece.Body.Transform.Position).Z;
+        var way =
+            camera.ScreenToWorld(new(drag.Position, depth))
+            - camera.ScreenToWorld(new(drag.Position - drag.Delta, depth));
+        Move(
+            piece,
+            piece.Place + Math.Clamp(Vector3.Dot(way, line.Right), -LongestStep, LongestStep)
+        );
+    }
+
+    /// <summary>It pushes its neighbours along, as far as the stick's ends allow. Too many pieces are squeezed evenly.</summary>
+    private void Move(ThreadedPiece moved, float place)
+    {
+        var squeeze = MathF.Min(1, Length / pieces.Sum(static piece => piece.Width));
+        var index = pieces.IndexOf(moved);
+        var half = moved.Width * squeeze / 2;
+        var lowest = -Length / 2 + pieces.Take(index).Sum(piece => piece.Width * squeeze) + half;
+        var highest =
+            Length / 2 - pieces.Skip(index + 1).Sum(piece => piece.Width * squeeze) - half;
+        moved.Place = place = MathF.Min(MathF.Max(place, lowest), highest);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var half = piece.Width * squeeze / 2;
-            places.Add(MathF.Max(piece.Place, edge + half));
-            edge = places[^1] + half;
-        }
-        edge = Length / 2;
-        for (var i = pieces.Count - 1; i >= 0; i--)
-        {
-            var half = pieces[i].Width * squeeze / 2;
-            var place = MathF.Min(places[i], edge - half);
-            edge = place - half;
-            if (MathF.Abs(place - pieces[i].Place) > Slack)
-                pieces[i].Place = place;
+            // Distances count towards that side.
+            var edge = side * place + half;
+            for (var i = index + side; i >= 0 && i < pieces.Count; i += side)
+            {
+                var width = pieces[i].Width * squeeze;
+                var middle =
+                    squeeze < 1
+                        ? edge + width / 2
+                        : MathF.Max(side * pieces[i].Place, edge + width / 2);
+                pieces[i].Place = side * middle;
+                edge = middle + width / 2;
+            }
         }
     }
 }

@@ -6,11 +6,7 @@ namespace Saucepan.Game.Heat.Skewers;
 /// The line on which food is threaded: through this object, along its x axis. Food that is carried over its first
 /// collider snaps on.
 /// </summary>
-public sealed class SkewerComponent : ComponentBehaviour
-{
-    /// <summary>Metres of the stick that food can take.</summary>
-    public const float Length = 0.46f;
-}
+public sealed class SkewerComponent : ComponentBehaviour;
 
 /// <summary>Its first child is the stick that turns, round its own z axis.</summary>
 public sealed class SkewerRotateComponent : ComponentBehaviour

@@ -69,11 +69,9 @@ public sealed class SkewerRotateSystem : SystemBehaviour
         {
             if (absorber.Items[i].OrNull()?.Get<Body>() is not { } body)
                 continue;
-            // A body that is placed tick after tick loses its speed, and a finger may be sliding this one.
-            var (piece, velocity) = (body.Transform, body.Velocity);
+            var piece = body.Transform;
             piece.Rotation = Quaternion.Normalize(turn * piece.Rotation);
             body.Place(stick.Position + Vector3.Transform(piece.Position - stick.Position, turn));
-            body.Velocity = velocity;
         }
     }
 }

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
@@ -53,7 +52,7 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
     {
         if (skewer == null)
             return;
-        skewer.Update();
+        skewer.ReleaseLeavingPieces();
         for (var i = 0; i < InventoryEntities.Entities.Count; i++)
             EndDragOverSkewer(InventoryEntities.Entities[i].Require<DragComponent>());
     }
@@ -93,7 +92,7 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
     private void Begin(SkewerComponent line)
     {
         End(active);
-        (active, skewer) = (line, new(line.Transform));
+        (active, skewer) = (line, new(line.Transform, CameraEntities));
         trigger = line.SceneObject.GetInChildren<Collider>();
         CameraEntities
             .Rig?.Get<PointerRaycaster>()
@@ -135,12 +134,7 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
     private void Thread(List<Body> pieces)
     {
         var target = skewer!;
-        // On their way they must not shove the others off the stick.
-        foreach (var piece in pieces)
-        {
-            piece.IsKinematic = true;
-            piece.Get<HullCollider>()?.Enabled = false;
-        }
+        pieces.ForEach(static piece => piece.IsKinematic = true);
         After(
             isHeldOver ? SnapDelay : SnapDelayAfterDrop,
             () => pieces.ForEach(piece => Snap(piece, target))
@@ -150,13 +144,15 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
     /// <summary>Piece or skewer may have been put away meanwhile.</summary>
     private void Snap(Body piece, Skewer target)
     {
-        if (!piece.IsAlive())
+        if (
+            !piece.IsAlive()
+            || !piece.IsActiveAndEnabled
+            || piece.Get<SliceComponent>() is { IsTweening: true }
+        )
             return;
-        piece.Get<HullCollider>()?.Enabled = true;
-        if (piece.Get<SliceComponent>() is { IsTweening: true })
-            return;
-        piece.IsKinematic = false;
-        if (skewer == target && piece.IsActiveAndEnabled)
-            target.Add(piece, CameraEntities.Rig!.Get<Camera>()!);
+        if (skewer == target)
+            target.Add(piece);
+        else
+            piece.IsKinematic = false;
     }
 }

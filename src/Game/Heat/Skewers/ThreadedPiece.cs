@@ -2,32 +2,31 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
-using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Shapes;
-using Saucepan.Game.Interaction.Food;
 
 namespace Saucepan.Game.Heat.Skewers;
 
-/// <summary>A piece of food on a skewer: weightless, colliding by its box alone, and free to move only along the stick.</summary>
+/// <summary>
+/// A piece of food on a skewer, measured and touched by its box. It is kinematic: a body with frozen axes that is pressed
+/// along one of them, like a melon against the grill's floor, has no solution in the physics and is lost.
+/// </summary>
 internal sealed class ThreadedPiece : IDisposable
 {
     /// <summary>Metres from the skewer's middle, at most, at which a piece snaps on.</summary>
     private const float Reach = 0.2f;
-    private const float SlidingDrag = 20;
-    private const float TopSpeed = 5;
 
     /// <summary>The box of a round piece lies this far inside its bounds, so that neighbours touch.</summary>
     private const float BoxShare = 0.94f;
 
     private readonly Transform skewer;
     private readonly HullCollider? hull;
-    private readonly float dragBefore;
     private readonly IDisposable sliding;
 
-    public ThreadedPiece(Body body, Transform skewer, Camera camera)
+    public ThreadedPiece(Body body, Transform skewer, Action<ThreadedPiece, PointerEvent> slide)
     {
-        (Body, this.skewer, dragBefore) = (body, skewer, body.Drag);
+        (Body, this.skewer) = (body, skewer);
+        body.IsKinematic = true;
         var piece = body.SceneObject;
         if (piece.GetInChildren<BoxCollider>() == null)
             piece.Add<BoxCollider>();
@@ -42,14 +41,7 @@ internal sealed class ThreadedPiece : IDisposable
         body.Transform.Rotation =
             Turn.Euler(skewer.LocalEulerAngles + offset) * Quaternion.Inverse(Box.Rotation);
         Place = Math.Clamp(Place, -Reach, Reach);
-
-        body.Drag = SlidingDrag;
-        body.Get<GravityScaleComponent>()?.Scale.Value = 0;
-        body.FrozenAxes =
-            FrozenAxes.Turn
-            | FrozenAxes.MoveY
-            | (MathF.Abs(skewer.Right.X) > 0.999f ? FrozenAxes.MoveZ : FrozenAxes.MoveX);
-        sliding = piece.Pointer().Drag.Subscribe(drag => Slide(drag, camera));
+        sliding = piece.Pointer().Drag.Subscribe(drag => slide(this, drag));
     }
 
     public Body Body { get; }
@@ -81,9 +73,7 @@ internal sealed class ThreadedPiece : IDisposable
         sliding.Dispose();
         if (!Body.IsAlive())
             return;
-        (Body.Drag, Body.FrozenAxes) = (dragBefore, FrozenAxes.None);
         Body.IsKinematic = Body.Get<SliceComponent>() is { IsTweening: true };
-        Body.Get<GravityScaleComponent>()?.Scale.Value = 1;
         hull?.Enabled = true;
         Box.Enabled = hull == null;
     }
@@ -96,15 +86,5 @@ internal sealed class ThreadedPiece : IDisposable
             : size.X == smallest ? new(90, 0, 0)
             : size.X >= size.Y ? new(0, 90, 0)
             : Vector3.Zero;
-    }
-
-    private void Slide(PointerEvent drag, Camera camera)
-    {
-        var distance = Vector3.Distance(camera.Transform.Position, Body.Transform.Position);
-        var way =
-            camera.ScreenToWorld(new(drag.Position, distance))
-            - camera.ScreenToWorld(new(drag.Position - drag.Delta, distance));
-        var speed = Vector3.Dot(way, skewer.Right) / Clock.Delta;
-        Body.Velocity = skewer.Right * Math.Clamp(speed, -TopSpeed, TopSpeed);
     }
 }
