@@ -88,8 +88,8 @@ public sealed class WorkplaceTests : IDisposable
         var vessel = Visit(station, name, station == "Stove" ? "Pot" : null);
         Vector3[] places =
         [
-            // High enough to begin above the oven, which stands beside the blender.
-            new(-.55f, .45f, 0),
+            // Farther left of the blender it would begin inside the oven.
+            new(station == "Blender" ? -.22f : -.55f, .2f, 0),
             new(.6f, .2f, .1f),
             new(0, .2f, -.19f),
             new(.1f, .2f, .6f),

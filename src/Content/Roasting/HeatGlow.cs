@@ -2,7 +2,6 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.Roasting;
 
@@ -11,13 +10,16 @@ internal sealed class HeatGlow : Behaviour, IUpdated
 {
     private float shown;
 
-    /// <summary>Where it has "IsOn", the level counts only while that is set.</summary>
     [Persistent]
     public Animator Source { get; set; } = null!;
 
     /// <summary>The parameter that holds the level.</summary>
     [Persistent]
     public int Parameter { get; set; }
+
+    /// <summary>A bool parameter: the level counts only while it is set. 0: always.</summary>
+    [Persistent]
+    public int Switch { get; set; }
 
     /// <summary>For the levels 0 to 3.</summary>
     [Persistent]
@@ -35,9 +37,7 @@ internal sealed class HeatGlow : Behaviour, IUpdated
 
     public void OnUpdate()
     {
-        var isOff =
-            Source.HasParameter(AnimatorParameters.IsOn)
-            && !Source.GetBool(AnimatorParameters.IsOn);
+        var isOff = Switch != 0 && !Source.GetBool(Switch);
         var level = isOff ? 0 : Source.GetFloat(Parameter);
         if (shown == 0 && level == 0)
             return;

@@ -84,6 +84,7 @@ internal static class OvenFittings
                     {
                         Source = animator,
                         Parameter = AnimatorParameters.Intensity,
+                        Switch = AnimatorParameters.IsOn,
                         Tints = HeatGlow.Colors(tints),
                         Light = light,
                         Flicker = .06f,
