@@ -1,13 +1,17 @@
+using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dining;
 using Saucepan.Game.Flow;
+using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction;
+using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Presentation;
+using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game;
 
@@ -33,6 +37,8 @@ public static class KernelSystems
         resources.AddKernel("Pieces", CuttingSystems.AddPieces);
         resources.AddKernel("Cutting", CuttingSystems.Add);
         resources.AddKernel("Heat", HeatSystems.Add);
+        resources.AddKernel("Liquids", LiquidSystems.Add);
+        resources.AddKernel("Blender", BlenderSystems.Add);
         resources.AddKernel("Sound", PresentationSystems.AddSound);
         resources.AddKernel("Presentation", PresentationSystems.Add);
         resources.AddKernel("Screen", PresentationSystems.AddScreen);

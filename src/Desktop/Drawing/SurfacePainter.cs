@@ -38,6 +38,8 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     {
         var renderer = drawn.Renderer;
         var material = renderer.SharedMaterial ?? Fallback;
+        if (material.Shader == Shader.Liquid && LiquidColor(renderer, material).W == 0)
+            return;
         var isCut = IsOn(renderer, ShaderValue.Clip) || IsOn(renderer, ShaderValue.Clip2);
         var traits =
             (renderer is JointedRenderer ? Traits.Jointed : 0)
@@ -149,9 +151,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         Saucepan.Engine.Drawing.Material material
     )
     {
-        var color = renderer.ValueOf(ShaderValue.Color, Vector4.One);
-        if (material.Shader == Shader.Liquid)
-            color = renderer.ValueOf(ShaderValue.MainColor, color);
+        var color = material.Shader == Shader.Liquid ? LiquidColor(renderer, material) : renderer.ValueOf(ShaderValue.Color, Vector4.One);
         ShaderProgram.Set(program.Find("color"), color);
         ShaderProgram.Set(
             program.Find("overlay"),
@@ -172,6 +172,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
             )
         );
         if (material.Shader == Shader.Liquid)
+{
             ShaderProgram.Set(
                 program.Find("swirls"),
                 [
@@ -180,8 +181,20 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
                     renderer.ValueOf(ShaderValue.Color3, Vector4.Zero),
                 ]
             );
+ShaderProgram.Set(program.Find("whirl"), renderer.ValueOf(ShaderValue.Whirl, Vector4.Zero));
+}
         if (material.Texture is { } texture)
+{
             Rlgl.EnableTexture(textures.Get(texture).Id);
+ShaderProgram.Set(program.Find("pictureOffset"), new Vector4(material.TextureOffset, 0, 0));
+}
+    }
+
+    /// <summary>A solid liquid that is on its way from clear to its colour has that colour already, and is never dark.</summary>
+    private static Vector4 LiquidColor(Renderer renderer, Saucepan.Engine.Drawing.Material material)
+    {
+        var color = renderer.ValueOf(ShaderValue.MainColor, renderer.ValueOf(ShaderValue.Color, Vector4.One));
+        return material.IsTransparent || color.W == 0 ? color : Vector4.Min(color / color.W, Vector4.One);
     }
 
     private static void DescribeCut(ShaderProgram program, Renderer renderer)

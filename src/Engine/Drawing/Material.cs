@@ -21,7 +21,7 @@ public enum Shader
     /// <summary>White paint is raw dough, red paint is a baked crust.</summary>
     Dough,
 
-    /// <summary>Liquid with swirls of up to three more colours.</summary>
+    /// <summary>Liquid with swirls of up to three more colours. Unless its material is transparent, it is solid or not there at all.</summary>
     Liquid,
 
     /// <summary>Plain colour without light or shadow.</summary>
@@ -42,6 +42,9 @@ public sealed class Material(string name, Shader shader = Shader.Clay)
 
     public Texture? Texture { get; set; }
 
+    /// <summary>Shifts the texture on a mesh, in shares of its size.</summary>
+    public Vector2 TextureOffset { get; set; }
+
     /// <summary>Drawn after everything solid, from back to front.</summary>
     public bool IsTransparent { get; set; }
 
@@ -56,7 +59,12 @@ public sealed class Material(string name, Shader shader = Shader.Clay)
 
     public Material Copy()
     {
-        var copy = new Material(Name, Shader) { Texture = Texture, IsTransparent = IsTransparent };
+        var copy = new Material(Name, Shader)
+        {
+            Texture = Texture,
+            TextureOffset = TextureOffset,
+            IsTransparent = IsTransparent,
+        };
         copy.Values.CopyFrom(Values);
         return copy;
     }

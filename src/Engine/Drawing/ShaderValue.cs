@@ -33,6 +33,9 @@ public enum ShaderValue
     Color2,
     Color3,
 
+    /// <summary>From 0 to 1: how far a liquid's swirls are drawn out into a spiral round its mesh's y axis.</summary>
+    Whirl,
+
     /// <summary>1: only the part on the near side of a plane, or inside a ball, is drawn.</summary>
     Clip,
 

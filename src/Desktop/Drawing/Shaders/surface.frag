@@ -136,6 +136,7 @@ vec3 cook(vec3 raw, inout float gloss)
 
 #ifdef LIQUID
 uniform vec4 swirls[3];
+uniform vec4 whirl;
 
 vec3 stir(vec3 main)
 {
@@ -144,6 +145,9 @@ vec3 stir(vec3 main)
     {
         float wave = sin(at.x + 1.7 * sin(at.z + float(i) * 2.1 + state.w * 0.4))
             * sin(at.z * 1.3 + 1.3 * sin(at.x * 0.8 - float(i) * 1.3) + at.y);
+        float around = atan(local_.z, local_.x + 1e-6);
+        float spiral = sin(2.0 * around + local_.y * 95.0 - length(local_.xz) * 75.0 + float(i) * 2.1);
+        wave = mix(wave, spiral - 0.2 + 0.25 * sin(3.0 * around - local_.y * 50.0 + float(i)), whirl.x);
         main = mix(main, linear(swirls[i].rgb), swirls[i].a * smoothstep(0.25, 0.7, wave));
     }
     return main;
@@ -152,6 +156,7 @@ vec3 stir(vec3 main)
 
 #ifdef PICTURE
 uniform sampler2D picture;
+uniform vec4 pictureOffset;
 #endif
 
 vec3 surface(out float gloss, out float alpha)
@@ -160,7 +165,7 @@ vec3 surface(out float gloss, out float alpha)
     gloss = gloss_;
     alpha = color.a;
 #ifdef PICTURE
-    vec4 texel = texture(picture, uv_);
+    vec4 texel = texture(picture, uv_ + pictureOffset.xy);
     albedo *= linear(texel.rgb / max(texel.a, 0.004));
     alpha *= texel.a;
 #endif

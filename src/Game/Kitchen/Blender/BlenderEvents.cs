@@ -14,3 +14,9 @@ public sealed record BlenderSpeedChangedAboveZeroEvent(Transform[] Ingredients);
 
 /// <summary>The blender or the juicer has stopped.</summary>
 public sealed record FoodProcessingCompleted(float Amount);
+
+/// <summary>For a change of a motor's power. No rule publishes it.</summary>
+public sealed record BlenderPowerChangedEvent(float Speed);
+
+/// <summary>For a jar that overflows. No rule publishes it.</summary>
+public sealed record BlenderOverflowEvent;

@@ -1,5 +1,9 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Navigation;
@@ -9,6 +13,8 @@ using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.Blender.Juicer;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Kitchen.OpenKitchen;
@@ -85,6 +91,8 @@ public sealed class OpenKitchenSystem : SystemBehaviour
         OnEvent<ItemAddedToTrashCan>(_ => ingredientChanged.Publish(true));
         OnEvent<OvenHeatingCompleted>(e => heated.SetAndNotify(e.Items.Length > 0));
         OnEvent<BlenderSpeedChangedAboveZeroEvent>(_ => HidePanels());
+        // There is nothing to accept after that, so the way back is the only way out.
+        OnEvent<JuicerStoppedInOpenKitchenEvent>(_ => BackPanelToggle.IsOn = RestsAtStation);
         ForEach(heatableEntities, entity => WatchHeat(entity.Require<HeatableComponent>()));
         ForEach(openKitchenPanelEntities, SetUpPanel);
     }

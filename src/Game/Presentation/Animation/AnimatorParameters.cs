@@ -65,6 +65,7 @@ public static class AnimatorParameters
     public static readonly int BBQState = Number("State");
     public static readonly int Power = Number();
     public static readonly int ProcessedPercentage = Number();
+    public static readonly int Percent = Number();
     public static readonly int Oil = Number();
     public static readonly int Intensity = Number();
     public static readonly int FallOilRatio = Number("fallOilRatio");
@@ -86,7 +87,6 @@ public static class AnimatorParameters
     public static readonly int Replace = Number();
     public static readonly int Afford = Number();
     public static readonly int CannotAfford = Number();
-    public static readonly int Percent = Number();
 
     private static int Number([CallerMemberName] string name = "") => Animator.Hash(name);
 }

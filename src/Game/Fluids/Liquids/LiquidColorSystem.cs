@@ -1,0 +1,83 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Effects;
+
+namespace Saucepan.Game.Fluids.Liquids;
+
+/// <summary>Mixes the colour of a blender's or juicer's liquid from the food that it catches, and shows it.</summary>
+public sealed class LiquidColorSystem : SystemBehaviour
+{
+    private const float ItemAlpha = .5f;
+    private static readonly Color NoItem = new(1, 1, 1, 0);
+
+    private Group liquids = null!;
+
+    public static void SetLiquidColors(
+        Renderer renderer,
+        Color main,
+        Color first,
+        Color second,
+        Color third
+    )
+    {
+        renderer.Values.Set(ShaderValue.MainColor, main);
+        renderer.Values.Set(ShaderValue.Color1, first);
+        renderer.Values.Set(ShaderValue.Color2, second);
+        renderer.Values.Set(ShaderValue.Color3, third);
+    }
+
+    protected override void OnInitialize() =>
+        liquids = CreateGroup(typeof(ProcessedLiquidComponent));
+
+    protected override void OnEnable() => ForEach(liquids, SetUpLiquid);
+
+    private void SetUpLiquid(IEntity entity)
+    {
+        var liquid = entity.Require<ProcessedLiquidComponent>();
+        liquid
+            .CurrentColor.Subscribe(color => ShowColor(liquid, color))
+            .AddTo(Disposer)
+            .AddTo(liquid);
+        liquid
+            .Absorber.Items.ObserveAdd()
+            .Subscribe(added => MixIn(liquid, added.Value))
+            .AddTo(Disposer)
+            .AddTo(liquid);
+    }
+
+    private static void ShowColor(ProcessedLiquidComponent liquid, Color color)
+    {
+        foreach (var renderer in liquid.LiquidRenderers)
+            SetLiquidColors(renderer, color, Item(0), Item(1), Item(2));
+
+        Color Item(int index) =>
+            index < liquid.ItemColors.Count ? liquid.ItemColors[index] : NoItem;
+    }
+
+    private static void MixIn(ProcessedLiquidComponent liquid, SceneObject added)
+    {
+        var items = liquid.Absorber.Items;
+        liquid.ItemColors.Clear();
+        liquid.ItemColors.AddRange(
+            items.Select(static item => ColorOf(item).WithAlpha(ItemAlpha)).Distinct()
+        );
+        var weight = ShareOf(added) / items.Sum(ShareOf);
+        liquid.TargetColor.Value = Color
+            .Lerp(liquid.TargetColor.Value, ColorOf(added), weight)
+            .WithAlpha(1);
+    }
+
+    private static Color ColorOf(SceneObject food) =>
+        food.Get<ColorComponent>()!.BlenderColor.Value;
+
+    /// <summary>Of the whole food: a strawberry colours as much as a watermelon.</summary>
+    private static float ShareOf(SceneObject food) =>
+        food.Get<SliceComponent>() is { StartingVolume: > 0, Volume.Value: > 0 } slice
+            ? slice.Volume.Value / slice.StartingVolume
+            : 1;
+}

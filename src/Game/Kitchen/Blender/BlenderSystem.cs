@@ -1,0 +1,94 @@
+using Orrin;
+using R3;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Particles;
+
+namespace Saucepan.Game.Kitchen.Blender;
+
+/// <summary>The blender's motor, lid and level. When a run is complete its food is hidden, and stays in the jar.</summary>
+public sealed class BlenderSystem : MotorSystem<BlenderComponent>
+{
+    public const int LiquidLayer = 4;
+
+    protected override void OnEnable() => ForEach(Machines, SetUpBlender);
+
+    protected override void OnPowerChanged(BlenderComponent motor, float power) =>
+        motor.InteractiveLid.IsInteractable.Value = power == 0;
+
+    private void SetUpBlender(IEntity machine)
+    {
+        var blender = machine.Require<BlenderComponent>();
+        var animator = machine.Require<Animator>();
+        var items = blender.Absorber.Items;
+        SetUpMotor(machine, blender.Power.Skip(1).DelayFrame(1));
+        Keep(
+            blender,
+            blender
+                .InteractiveLid.Clicks()
+                .Subscribe(_ =>
+                    animator.SetBool(
+                        AnimatorParameters.IsOpen,
+                        !animator.GetBool(AnimatorParameters.IsOpen)
+                    )
+                )
+        );
+        Keep(blender, items.ObserveAdd().Subscribe(added => Receive(blender, added.Value)));
+        Keep(
+            blender,
+            items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false))
+        );
+        Keep(
+            blender,
+            machine
+                .Require<FoodProcessorComponent>()
+                .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
+        );
+    }
+
+    private void Receive(BlenderComponent blender, SceneObject item)
+    {
+        if (item.Get<FoodTypeComponent>()?.Type != FoodType.Piece)
+            PassThrough(blender.Absorber.Items, item, true);
+        GuardButtons();
+    }
+
+    /// <summary>However much goes in, it all lies on the jar's floor. A cut piece may have a hull and a box.</summary>
+    private void PassThrough(IEnumerable<SceneObject> others, SceneObject item, bool passes)
+    {
+        foreach (var own in item.GetAllInChildren<Collider>(includeInactive: true))
+        foreach (var other in others.Where(other => other != item))
+        foreach (var collider in other.GetAllInChildren<Collider>(includeInactive: true))
+            if (own.IsAlive() && collider.IsAlive())
+                World.Physics.IgnoreCollision(own, collider, passes);
+    }
+
+    private static void FollowAmount(IEntity machine, float amount)
+    {
+        var (blender, processor) = (
+            machine.Require<BlenderComponent>(),
+            machine.Require<FoodProcessorComponent>()
+        );
+        var (animator, liquid) = (
+            machine.Require<Animator>(),
+            machine.Require<ProcessedLiquidComponent>()
+        );
+        var level = amount / processor.MaxAmount;
+        animator.Play(AnimatorParameters.HeightAnimation, LiquidLayer, level);
+        animator.SetFloat(AnimatorParameters.ProcessedPercentage, level);
+        if (amount >= processor.CurrentAmount.Value && blender.Power.Value > 0)
+        {
+            foreach (var item in blender.Absorber.Items)
+                item.SetActive(false);
+            blender.Power.Value = 0;
+        }
+        liquid.CurrentColor.Value = amount <= 0 ? Color.Clear : liquid.TargetColor.Value;
+    }
+}
