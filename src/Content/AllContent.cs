@@ -102,6 +102,7 @@ public static class AllContent
         world.Scenes.Register(GivingWaySample.Definition);
         world.Scenes.Register(GuestSample.Definition);
         world.Scenes.Register(HandsSample.Definition);
+        world.Scenes.Register(JuicerSample.Definition);
         world.Scenes.Register(LightSample.Definition);
         world.Scenes.Register(RecipeItemSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);

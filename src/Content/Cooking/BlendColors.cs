@@ -1,3 +1,6 @@
+using Saucepan.Content.Models.Foods;
+using Saucepan.Engine.Drawing;
+
 namespace Saucepan.Content.Cooking;
 
 /// <summary>The colour that each food gives to a blend.</summary>
@@ -15,5 +18,6 @@ internal static class BlendColors
         ["Tomato"] = "EC4630",
     };
 
-    public static Color Of(Food food) => Tuned.TryGetValue(food.Name, out var color) ? Color.Hex(color) : food.FindFleshColor();
+    public static Color Of(Food food) =>
+        Tuned.TryGetValue(food.Name, out var color) ? Color.Hex(color) : food.FindFleshColor();
 }

@@ -53,6 +53,9 @@ internal static class Ingredients
 
     public static IMakeable Of(string name) => Array.Find(All, food => food.Name == name)!;
 
+    /// <summary>The template of a food that is not in the catalogue.</summary>
+    public static SceneObject Make(Food model) => new Ingredient(model).Make();
+
     /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
     public static ColorComponent Colors(Color flesh) =>
         new()
@@ -69,7 +72,7 @@ internal static class Ingredients
 
     private sealed class Ingredient(Food model) : IMakeable
     {
-        private readonly Lazy<Color> flesh = new(model.FindFleshColor);
+        private readonly Lazy<Color> flesh = new(() => BlendColors.Of(model));
         private readonly Lazy<Vector3[]> hull = new(() =>
             HullCollider.Outermost(model.Mesh.Vertices)
         );

@@ -22,8 +22,8 @@ internal static class Vessels
         new(AbsorbType.PizzaStone, Crockery.PizzaPlate) { IsServed = true },
         new(AbsorbType.Oven, Trays.OvenPlate) { StackHeight = .2f },
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
-        new(AbsorbType.Blender, JuiceBar.Blender),
         new(AbsorbType.BBQ, Trays.BarbecuePlate) { Steam = Heated, StackHeight = .2f },
+        new(AbsorbType.Blender, new(BlenderModel.Prop, BlenderModel.Hollow)) { StackHeight = .52f },
         new(AbsorbType.Plate, Crockery.DottedPlate) { Steam = Served, IsServed = true },
         new(AbsorbType.SandwichPlate, Crockery.SandwichPlate)
         {

@@ -1,3 +1,18 @@
+using Orrin.Scene;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Stations;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.Blender.Effects;
+using Saucepan.Game.Kitchen.Blender.Pieces;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>Makes the blender on the juice bar work.</summary>
@@ -49,7 +64,14 @@ internal static class Blender
     private static InteractableComponent AddLidArea(SceneObject lid)
     {
         var area = new SceneObject("LidArea", lid);
-        area.Add(new BoxCollider { IsTrigger = true, Center = new(0, .025f, 0), Size = new(.28f, .09f, 2 * Reach) });
+        area.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = new(0, .025f, 0),
+                Size = new(.28f, .09f, 2 * Reach),
+            }
+        );
         var touch = area.Add(new InteractableComponent { TouchAreas = [area.Transform] });
         area.Add<EntityBehaviour>();
         return touch;

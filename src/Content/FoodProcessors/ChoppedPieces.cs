@@ -1,3 +1,19 @@
+using Orrin.Scene;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Inventory;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Kitchen.Blender.Pieces;
+using Saucepan.Game.Presentation.Effects;
+using Paint = Saucepan.Content.Models.Kit.Paint;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>The soft lumps of a blend. They are white, and the rules colour them.</summary>
@@ -8,6 +24,9 @@ internal static class ChoppedPieces
 
     private const int Count = 10;
 
+    private static readonly Paint Wet = new("FFFFFF", .55f),
+        Dimple = new("E4E4E4", .55f);
+
     private static readonly Food[] Shapes =
     [
         Lump(.04f, Field.Box(1.7f, 1.4f, 1.3f, .45f)),
@@ -16,7 +35,14 @@ internal static class ChoppedPieces
         Lump(.047f, Field.Ball(.62f).At(-.35f, 0, 0).Join(Field.Ball(.5f).At(.45f, .15f, 0), .3f)),
     ];
 
-    public static void Register(World world) => world.Resources.Register(Template, MakeTemplate);
+    public static void Register(World world)
+    {
+        world.Resources.Register(
+            $"Materials/{TrayIcons.Blended}",
+            () => FoodSurface.Make(TrayIcons.Blended)
+        );
+        world.Resources.Register(Template, MakeTemplate);
+    }
 
     public static void Prepare() => Array.ForEach(Shapes, static shape => _ = shape.Mesh);
 
@@ -27,7 +53,14 @@ internal static class ChoppedPieces
         for (var i = 0; i < Count; i++)
         {
             var piece = new SceneObject("Chopped", pieces);
-            piece.Add(new MeshRenderer { SharedMesh = Shapes[i % Shapes.Length].Mesh, SharedMaterial = Material.Food("Chopped"), CastsShadow = false });
+            piece.Add(
+                new MeshRenderer
+                {
+                    SharedMesh = Shapes[i % Shapes.Length].Mesh,
+                    SharedMaterial = Material.Food("Chopped"),
+                    CastsShadow = false,
+                }
+            );
             piece.Add<ChoppedComponent>();
             piece.Add<ColorComponent>();
             piece.Add<HeatableComponent>();
@@ -44,9 +77,17 @@ internal static class ChoppedPieces
     }
 
     private static Food Lump(float size, Field shape) =>
-        new(TrayIcons.Blended, FoodType.Piece, size, () => new(
-            shape.Embossed(.06f, static p => Shape.Clouds(p * 2.2f)).Painted(static p => new Paint("FFFFFF", .55f).To(new("E4E4E4", .55f), Shape.Clouds(p * 3))),
-            static _ => "FFFFFF",
-            Cells: 14
-        ));
+        new(
+            TrayIcons.Blended,
+            FoodType.Piece,
+            size,
+            () =>
+                new(
+                    shape
+                        .Embossed(.06f, static p => Shape.Clouds(p * 2.2f))
+                        .Painted(static p => Wet.To(Dimple, Shape.Clouds(p * 3))),
+                    static _ => "FFFFFF",
+                    Cells: 14
+                )
+        );
 }

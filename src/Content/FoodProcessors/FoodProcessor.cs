@@ -1,3 +1,16 @@
+using Orrin.Scene;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Animation;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>What the rules ask of both the blender and the juicer.</summary>
@@ -12,39 +25,61 @@ internal static class FoodProcessor
     /// <summary>For a machine that catches food already.</summary>
     /// <param name="shrink">The size that food has in the jar.</param>
     /// <param name="otherLiquids">They show the liquid's colours, too.</param>
-    public static Whirl Furnish(SceneObject machine, Hollow jar, float shrink, params Renderer[] otherLiquids)
+    public static Whirl Furnish(
+        SceneObject machine,
+        Hollow jar,
+        float shrink,
+        params Renderer[] otherLiquids
+    )
     {
         var absorber = machine.Get<AbsorberComponent>()!;
         absorber.Scale.Value = shrink;
+        machine.Find("InputAnchor")!.Get<InputAnchorComponent>()!.InputAction = new JarDropAction(absorber) { config = VesselTemplate.Drop.config };
         machine.Add(
             new FoodProcessorComponent
             {
                 Absorber = absorber,
                 ItemTarget = AddPoint(machine, "ItemTarget", jar.FloorHeight - TargetDepth),
-                ClipPlane = AddPoint(machine, "ClipPlane", jar.FloorHeight + .06f),
+                ClipPlane = AddPoint(machine, "ClipPlane", jar.FloorHeight + .02f),
                 Center = AddPoint(machine, "ClipCenter", jar.FloorHeight + ClipRadius),
                 Radius = ClipRadius,
             }
         );
         var whirl = new Whirl(machine.Find("Machine")!, jar);
-        machine.Add(new ProcessedLiquidComponent { Absorber = absorber, LiquidRenderers = [whirl.Liquid, .. otherLiquids] });
+        machine.Add(
+            new ProcessedLiquidComponent
+            {
+                Absorber = absorber,
+                LiquidRenderers = [whirl.Liquid, .. otherLiquids],
+            }
+        );
         machine.Add<AnimationEvents>();
         ClearGlass(machine.FindDeep("Jar")!);
         return whirl;
     }
 
     /// <summary>Touch areas "Power1" and so on. They stand still, and reach out of the drop point's area.</summary>
-    public static PowerSelectorComponent[] AddButtons(SceneObject machine, int count, Vector3 size) =>
-        [.. Enumerable.Range(1, count).Select(power =>
-        {
-            var area = new SceneObject($"Power{power}", machine);
-            area.Transform.Position = machine.FindDeep($"Button{power}")!.Transform.Position;
-            area.Add(new BoxCollider { IsTrigger = true, Size = size });
-            area.Add<StageToggle>();
-            var button = area.Add(new PowerSelectorComponent { Power = power });
-            area.Add<EntityBehaviour>();
-            return button;
-        })];
+    public static PowerSelectorComponent[] AddButtons(
+        SceneObject machine,
+        int count,
+        Vector3 size
+    ) =>
+        [
+            .. Enumerable
+                .Range(1, count)
+                .Select(power =>
+                {
+                    var area = new SceneObject($"Power{power}", machine);
+                    area.Transform.Position = machine
+                        .FindDeep($"Button{power}")!
+                        .Transform.Position;
+                    area.Add(new BoxCollider { IsTrigger = true, Size = size });
+                    area.Add<StageToggle>();
+                    var button = area.Add(new PowerSelectorComponent { Power = power });
+                    area.Add<EntityBehaviour>();
+                    return button;
+                }),
+        ];
 
     public static Transform AddPoint(SceneObject parent, string name, float height)
     {
@@ -57,7 +92,7 @@ internal static class FoodProcessor
     private static void ClearGlass(SceneObject jar)
     {
         var glass = jar.Get<MeshRenderer>()!;
-        glass.Material!.Color = Color.White.WithAlpha(.1f);
+        glass.Material!.Color = Color.White.WithAlpha(.13f);
         glass.SortingOrder = 1;
     }
 }

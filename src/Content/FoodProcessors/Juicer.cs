@@ -1,3 +1,19 @@
+using Orrin.Scene;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.Stations;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Kitchen.Blender.Juicer;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Ui.Toggles;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>The juicer on the island, with its spout above the place of the dishware.</summary>
@@ -7,9 +23,12 @@ internal static class Juicer
     public const string Toggle = "JuicerStand";
 
     /// <summary>At this size the longest food lies flat on the jar's floor.</summary>
-    private const float Shrink = .66f;
+    private const float Shrink = .75f;
 
-    private static readonly VesselTemplate Jar = new(AbsorbType.Blender, new(JuicerModel.Prop, JuicerModel.Hollow))
+    private static readonly VesselTemplate Jar = new(
+        AbsorbType.Blender,
+        new(JuicerModel.Prop, JuicerModel.Hollow)
+    )
     {
         StackHeight = JuicerModel.Hollow.RimHeight + .1f,
     };
@@ -27,7 +46,8 @@ internal static class Juicer
     public static SceneObject Build(Scene scene)
     {
         var stand = new SceneObject(Toggle);
-        stand.Transform.Position = FloorPlan.Island + Island.Board - Vector3.UnitX * JuicerModel.Spout.X;
+        stand.Transform.Position =
+            FloorPlan.Island + Island.Board - Vector3.UnitX * JuicerModel.Spout.X;
         var juicer = Jar.Make();
         juicer.SetParent(stand, keepWorldPose: false);
         Furnish(juicer);
@@ -35,7 +55,13 @@ internal static class Juicer
 
         var toggle = stand.Add<StageToggle>();
         var animator = stand.Add(new Animator { Controller = MachineMovements.JuicerStand });
-        stand.Add(new AnimatorToggleComponent { Options = [new() { Toggle = toggle }], Animators = [animator] });
+        stand.Add(
+            new AnimatorToggleComponent
+            {
+                Options = [new() { Toggle = toggle }],
+                Animators = [animator],
+            }
+        );
         stand.Add(new ActivatableComponent { DisableDelay = .5f });
         stand.Add<EntityBehaviour>();
         return scene.Add(stand);
@@ -56,11 +82,25 @@ internal static class Juicer
                 Particles = whirl.Particles,
             }
         );
-        juicer.Add(new JuicerLook { Whirl = whirl, Blades = machine.Find("Blades")!.Transform, Stream = stream });
+        juicer.Add(
+            new JuicerLook
+            {
+                Whirl = whirl,
+                Blades = machine.Find("Blades")!.Transform,
+                Stream = stream,
+            }
+        );
         juicer.Add(new Animator { Controller = MachineMovements.Juicer });
     }
 
     /// <summary>What is let go over the motor or the glass goes into the jar too, and so does a tap on a tray.</summary>
     private static void WidenDropPoint(SceneObject anchor) =>
-        anchor.Add(new BoxCollider { IsTrigger = true, Center = new(.09f, .02f, 0), Size = new(.5f, .56f, .3f) });
+        anchor.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = new(.09f, .02f, 0),
+                Size = new(.5f, .56f, .3f),
+            }
+        );
 }

@@ -1,3 +1,11 @@
+using Orrin;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Sound;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>Adds the stream that runs from the spout while the jar empties.</summary>
@@ -17,13 +25,20 @@ internal sealed class JuicerLook : MachineLook
     protected override float WantedLevel =>
         Processor.CurrentAmount.Value == 0
             ? 0
-            : Animator.GetFloat(AnimatorParameters.ProcessedPercentage) * MathF.Min(1, (IsRunning ? Lead : 1) * Processor.ProcessedAmount.Value / Processor.CurrentAmount.Value);
+            : Animator.GetFloat(AnimatorParameters.ProcessedPercentage)
+                * MathF.Min(
+                    1,
+                    (IsRunning ? Lead : 1)
+                        * Processor.ProcessedAmount.Value
+                        / Processor.CurrentAmount.Value
+                );
 
     public override void OnUpdate()
     {
         base.OnUpdate();
         // "IsEmptying" stays on after the first glass.
-        var isPouring = Animator.GetBool(AnimatorParameters.IsEmptying) && !IsRunning && WantedLevel > .005f;
+        var isPouring =
+            Animator.GetBool(AnimatorParameters.IsEmptying) && !IsRunning && WantedLevel > .005f;
         if (isPouring && !wasPouring)
             EventSystem?.PlaySound("juicer/pour");
         wasPouring = isPouring;
@@ -31,7 +46,10 @@ internal sealed class JuicerLook : MachineLook
         Stream.Enabled = flow > 0;
         if (flow == 0)
             return;
-        var width = (isPouring ? 1 : flow) * (.55f + .6f * MathF.Sqrt(Level)) * (1 + .08f * MathF.Sin((float)World.Clock.Seconds * 23));
+        var width =
+            (isPouring ? 1 : flow)
+            * (.55f + .6f * MathF.Sqrt(Level))
+            * (1 + .08f * MathF.Sin((float)World.Clock.Seconds * 23));
         Stream.Transform.LocalScale = new(width, Fall * (isPouring ? flow : 1), width);
     }
 }

@@ -1,3 +1,10 @@
+using Orrin.Scene;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Animation;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>
@@ -6,8 +13,8 @@ namespace Saucepan.Content.FoodProcessors;
 /// </summary>
 internal abstract class MachineLook : ComponentBehaviour, IUpdated
 {
-    /// <summary>A run's share only climbs to a little over a half before it jumps to 1.</summary>
-    protected const float Lead = 1.8f;
+    /// <summary>A run's share only climbs to about a half before it jumps to 1.</summary>
+    protected const float Lead = 1.7f;
 
     private static readonly int SpeedParameter = Animator.Hash(MachineMovements.Speed);
 
@@ -36,7 +43,10 @@ internal abstract class MachineLook : ComponentBehaviour, IUpdated
         Speed += Math.Clamp(WantedSpeed - Speed, -1.1f * Clock.Delta, 2.5f * Clock.Delta);
         // Food of an earlier run makes the amount dip at the start of the next.
         var wanted = IsRunning ? MathF.Max(Level, WantedLevel) : WantedLevel;
-        Level = MathF.Abs(wanted - Level) < .002f ? wanted : float.Lerp(Level, wanted, wanted > Level ? .12f : .35f);
+        Level =
+            MathF.Abs(wanted - Level) < .002f
+                ? wanted
+                : float.Lerp(Level, wanted, wanted > Level ? .12f : .35f);
         Animator.SetFloat(SpeedParameter, Speed);
         Whirl.Show(Level, Speed);
         if (IsRunning && Level > .01f)

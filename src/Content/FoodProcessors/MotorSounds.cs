@@ -1,3 +1,12 @@
+using Orrin.Scene;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Kitchen.Blender.Juicer;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Particles;
+using Saucepan.Game.Presentation.Sound;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>Lets each machine's motor wind up, run and run down.</summary>
@@ -12,7 +21,11 @@ internal sealed class MotorSounds : ComponentBehaviour, IUpdated
     }
 
     protected override void OnStart() =>
-        voices = [.. World.Scenes.All<MotorComponent>(includeInactive: true).Select(motor => new Voice(motor))];
+        voices = [
+            .. World
+                .Scenes.All<MotorComponent>(includeInactive: true)
+                .Select(motor => new Voice(motor)),
+        ];
 
     protected override void OnDisable()
     {
@@ -46,7 +59,10 @@ internal sealed class MotorSounds : ComponentBehaviour, IUpdated
 
         private void Start()
         {
-            (sound, ticks) = (BlenderSounds.MotorName(motor is JuicerComponent, (int)motor.Power.Value), 0);
+            (sound, ticks) = (
+                BlenderSounds.MotorName(motor is JuicerComponent, (int)motor.Power.Value),
+                0
+            );
             motor.EventSystem!.PlaySound("blender/button");
             motor.EventSystem!.PlaySound($"{sound}/up");
         }

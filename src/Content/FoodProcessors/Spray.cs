@@ -1,3 +1,8 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
+using SkiaSharp;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>Bits that fly out of the blades, and drops that run down the glass. The rules give them their colour.</summary>
@@ -11,8 +16,25 @@ internal sealed class Spray
     public Spray(SceneObject parent)
     {
         Root = new SceneObject("Particles", parent).Transform;
-        bits = Add("Bits", new() { StartSize = (.007f, .016f), Stretch = .012f, Gravity = 4 });
-        drops = Add("Drops", new() { StartSize = (.006f, .015f), StartLifetime = (.7f, 1.5f), SizeOverLifetime = [1, 1, .9f, .7f, 0], Stretch = .15f });
+        bits = Add(
+            "Bits",
+            new()
+            {
+                StartSize = (.007f, .016f),
+                Stretch = .012f,
+                Gravity = 4,
+            }
+        );
+        drops = Add(
+            "Drops",
+            new()
+            {
+                StartSize = (.006f, .015f),
+                StartLifetime = (.7f, 1.5f),
+                SizeOverLifetime = [1, 1, .9f, .7f, 0],
+                Stretch = .15f,
+            }
+        );
     }
 
     public Transform Root { get; }
@@ -25,13 +47,32 @@ internal sealed class Spray
         {
             var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
             var seconds = .14f + .1f * chance.NextSingle();
-            var height = float.Lerp(whirl.SurfaceAt(1), whirl.Rim - .02f, chance.NextSingle() * (.4f + .6f * speed));
-            var hit = new Vector3(sin, 0, cos) * (whirl.RadiusAt(height) - .005f) + Vector3.UnitY * height;
+            var height = float.Lerp(
+                whirl.SurfaceAt(1),
+                whirl.Rim - .02f,
+                chance.NextSingle() * (.4f + .6f * speed)
+            );
+            var hit =
+                new Vector3(sin, 0, cos) * (whirl.RadiusAt(height) - .005f)
+                + Vector3.UnitY * height;
             var start = new Vector3(-cos * .03f, whirl.SurfaceAt(.3f), sin * .03f);
             var velocity = (hit - start) / seconds + Vector3.UnitY * (bits.Gravity * seconds / 2);
-            bits.Emit(new EmitParams { Position = start, Velocity = velocity, StartLifetime = seconds });
+            bits.Emit(
+                new EmitParams
+                {
+                    Position = start,
+                    Velocity = velocity,
+                    StartLifetime = seconds,
+                }
+            );
             if (chance.NextSingle() < .35f)
-                drops.Emit(new EmitParams { Position = hit, Velocity = new(0, -.01f - .03f * chance.NextSingle(), 0) });
+                drops.Emit(
+                    new EmitParams
+                    {
+                        Position = hit,
+                        Velocity = new(0, -.01f - .03f * chance.NextSingle(), 0),
+                    }
+                );
         }
     }
 

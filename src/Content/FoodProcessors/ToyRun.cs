@@ -1,10 +1,33 @@
+using Orrin.Scene;
+using Saucepan.Content.Animators;
+using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.OpenKitchen;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.Blender.Effects;
+using Saucepan.Game.Kitchen.OpenKitchen;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Effects;
+using Saucepan.Game.Presentation.Ui.Hints;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>The blender's hint at the overview: three toy fruits drop in, and it blends them by itself.</summary>
 internal sealed class ToyRun : Behaviour, IUpdated
 {
     // Seconds into the hint. The rules fill the jar from 1.9 to 3.9, and clear it at 4.4.
-    private const float DropGap = .2f, LidShut = .95f, MotorOn = 1.25f, MotorOff = 3.7f, End = 4.05f;
+    private const float DropGap = .2f,
+        LidShut = .95f,
+        MotorOn = 1.25f,
+        MotorOff = 3.7f,
+        End = 4.05f;
 
     private const float ToySize = .125f;
 
@@ -21,7 +44,8 @@ internal sealed class ToyRun : Behaviour, IUpdated
 
     public SimulateBlenderCuttingComponent[] Toys { get; init; } = [];
 
-    public static void Prepare() => Parallel.ForEach(Fruits, static fruit => _ = FoodCatalog.Get(fruit).Mesh);
+    public static void Prepare() =>
+        Parallel.ForEach(Fruits, static fruit => _ = FoodCatalog.Get(fruit).Mesh);
 
     public static void Build(Scene scene, SceneObject blender, Animator hint)
     {
@@ -36,17 +60,28 @@ internal sealed class ToyRun : Behaviour, IUpdated
                 ClipPlane = FoodProcessor.AddPoint(root, "ClipPlane", floor),
                 MeshRenderers = Array.ConvertAll(toys, static toy => toy.Get<MeshRenderer>()!),
                 TargetColor = Color.Hex("FF7F6A"),
-                ItemColors = Array.ConvertAll(toys, static toy => toy.Get<ColorComponent>()!.BlenderColor.Value.WithAlpha(.5f)),
+                ItemColors = Array.ConvertAll(
+                    toys,
+                    static toy => toy.Get<ColorComponent>()!.BlenderColor.Value.WithAlpha(.5f)
+                ),
             }
         );
-        root.Add(new ToyRun { HintAnimator = hint, Blender = blender.Get<BlenderComponent>()!, Toys = toys });
+        root.Add(
+            new ToyRun
+            {
+                HintAnimator = hint,
+                Blender = blender.Get<BlenderComponent>()!,
+                Toys = toys,
+            }
+        );
         scene.Add(root);
     }
 
     public void OnUpdate()
     {
         var state = HintAnimator.CurrentState(0);
-        var isHinting = HintAnimator.Enabled && state.FullPathHash == OpenKitchenHintStates.Enabling;
+        var isHinting =
+            HintAnimator.Enabled && state.FullPathHash == OpenKitchenHintStates.Enabling;
         var wasPlaying = isPlaying;
         isPlaying = isHinting && (wasHinting ? isPlaying : Blender.Absorber.Count == 0);
         wasHinting = isHinting;
@@ -66,7 +101,11 @@ internal sealed class ToyRun : Behaviour, IUpdated
             Toys[i].IsEnabled = seconds >= MotorOn;
             // It swells out of nothing as it begins to fall.
             var mesh = Toys[i].Get<MeshRenderer>()!.LocalBounds.Size;
-            Toys[i].Transform.LocalScale = new(ToySize / MathF.Max(mesh.X, mesh.Y) * (.1f + .9f * Rhythm.Rise(seconds - i * DropGap, 0, .15f)));
+            Toys[i].Transform.LocalScale = new(
+                ToySize
+                    / MathF.Max(mesh.X, mesh.Y)
+                    * (.1f + .9f * Rhythm.Rise(seconds - i * DropGap, 0, .15f))
+            );
         }
     }
 
@@ -74,9 +113,22 @@ internal sealed class ToyRun : Behaviour, IUpdated
     private static SimulateBlenderCuttingComponent AddToy(SceneObject root, string fruit)
     {
         var food = FoodCatalog.Get(fruit);
-        var toy = new SceneObject($"Toy{fruit}", FoodProcessor.AddPoint(root, "Start", .85f).SceneObject) { Layer = Layers.Find("OpenKitchenHint") };
-        toy.Add(new MeshRenderer { SharedMesh = food.Mesh, SharedMaterial = FoodSurface.Make(fruit), CastsShadow = false });
-        toy.Add(new Body { FrozenAxes = ~FrozenAxes.PositionY });
+        var toy = new SceneObject(
+            $"Toy{fruit}",
+            FoodProcessor.AddPoint(root, "Start", .85f).SceneObject
+        )
+        {
+            Layer = Layers.Find("OpenKitchenHint"),
+        };
+        toy.Add(
+            new MeshRenderer
+            {
+                SharedMesh = food.Mesh,
+                SharedMaterial = FoodSurface.Make(fruit),
+                CastsShadow = false,
+            }
+        );
+        toy.Add(new Body { FrozenAxes = FrozenAxes.MoveX | FrozenAxes.MoveZ | FrozenAxes.Turn });
         toy.Add(new SphereCollider { Radius = food.Size * .33f });
         toy.Add(Ingredients.Colors(BlendColors.Of(food)));
         var simulated = toy.Add(new SimulateBlenderCuttingComponent { Speed = .45f });

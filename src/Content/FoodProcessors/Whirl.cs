@@ -1,9 +1,17 @@
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
 namespace Saucepan.Content.FoodProcessors;
 
 /// <summary>The liquid in a machine's jar, and the spray above it. The faster it turns, the deeper is its funnel.</summary>
 internal sealed class Whirl
 {
-    private const int Sides = 36, WallRings = 2, SurfaceRings = 9;
+    private const int Sides = 36,
+        WallRings = 2,
+        SurfaceRings = 9;
     private const float DegreesASecond = 620;
 
     private readonly Hollow jar;
@@ -17,7 +25,13 @@ internal sealed class Whirl
         this.jar = jar;
         spray = new(parent);
         Liquid = new SceneObject("Liquid", parent).Add(
-            new MeshRenderer { SharedMesh = mesh, SharedMaterial = new("Liquid", Shader.Liquid), CastsShadow = false, Enabled = false }
+            new MeshRenderer
+            {
+                SharedMesh = mesh,
+                SharedMaterial = new("Liquid", Shader.Liquid),
+                CastsShadow = false,
+                Enabled = false,
+            }
         );
     }
 
@@ -52,7 +66,8 @@ internal sealed class Whirl
     /// <summary>Throws bits against the glass, for one tick.</summary>
     public void Splash() => spray.Throw(this, speed);
 
-    public float RadiusAt(float height) => float.Lerp(jar.Floor.X, jar.Rim.X, (height - Floor) / (Rim - Floor)) - .001f;
+    public float RadiusAt(float height) =>
+        float.Lerp(jar.Floor.X, jar.Rim.X, (height - Floor) / (Rim - Floor)) - .001f;
 
     /// <param name="outwards">0 in the middle, 1 at the glass.</param>
     /// <param name="radians">Round the liquid, which carries its waves along.</param>
@@ -78,18 +93,26 @@ internal sealed class Whirl
                 var outwards = 1 - ring / (SurfaceRings - 1f);
                 var height = SurfaceAt(outwards, radians);
                 var slope = (SurfaceAt(outwards + .05f, radians) - height) / (.05f * radius);
-                Put(WallRings + ring, way * (radius - .002f) * outwards + Vector3.UnitY * height, Vector3.Normalize(Vector3.UnitY - way * slope));
+                Put(
+                    WallRings + ring,
+                    way * (radius - .002f) * outwards + Vector3.UnitY * height,
+                    Vector3.Normalize(Vector3.UnitY - way * slope)
+                );
             }
 
             void Put(int ring, Vector3 place, Vector3 normal) =>
-                (mesh.Vertices[ring * (Sides + 1) + side], mesh.Normals[ring * (Sides + 1) + side]) = (place, normal);
+                (
+                    mesh.Vertices[ring * (Sides + 1) + side],
+                    mesh.Normals[ring * (Sides + 1) + side]
+                ) = (place, normal);
         }
         mesh.Changed();
     }
 
     private static Mesh MakeMesh()
     {
-        const int columns = Sides + 1, count = (WallRings + SurfaceRings) * columns;
+        const int columns = Sides + 1,
+            count = (WallRings + SurfaceRings) * columns;
         return new()
         {
             Name = "Whirl",
@@ -98,9 +121,12 @@ internal sealed class Whirl
             Colors = [.. Enumerable.Repeat(Color.White, count)],
             Triangles =
             [
-                .. Enumerable.Range(0, count - columns)
+                .. Enumerable
+                    .Range(0, count - columns)
                     .Where(static i => i % columns < Sides)
-                    .SelectMany(static i => new[] { i, i + 1, i + columns + 1, i, i + columns + 1, i + columns }),
+                    .SelectMany(static i =>
+                        new[] { i, i + 1, i + columns + 1, i, i + columns + 1, i + columns }
+                    ),
             ],
         };
     }

@@ -103,19 +103,6 @@ internal static class StationHints
         },
     };
 
-    public static readonly StationHint BlenderShake = new(
-        JuiceBar.Blender.Prop.At,
-        new Clip("BlenderShake", 2.2f).Pose(static p =>
-        {
-            var shake = Shake(p.Time, 0, .7f, 4) + Shake(p.Time, .8f, 2.2f, 8);
-            p.Move(Thing, -.02f * shake, .03f * MathF.Abs(shake), 0);
-            p.Turn(Thing, 0, 20 * Shake(p.Time, .8f, 2.2f, 1), 12 * shake);
-        })
-    )
-    {
-        FindThing = Nearby<AbsorberComponent>,
-    };
-
     public static readonly StationHint DishHop = new(
         Island.Board,
         new Clip("DishHop", 2.1f).Pose(static p =>

@@ -1,22 +1,33 @@
+using Saucepan.Content.FoodProcessors;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Sounds.Synthesis;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Kitchen.Blender.Effects;
+using Saucepan.Game.Kitchen.Blender.Pieces;
+using Saucepan.Game.Presentation.Ui.Hints;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
 
-/// <summary>The blender and the juicer.</summary>
+/// <summary>Where food is blended.</summary>
 internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, FloorPlan.JuiceBar)
 {
     /// <summary>From low, because the child watches through the glass.</summary>
-    public override Viewpoint View => Look(Above(JuiceBar.Blender.Prop.At, .235f), 22, 1);
+    public override Viewpoint View => Look(Above(BlenderModel.Prop.At, .225f), 20, .96f);
 
     public override Bounds TouchBox => Standing(JuiceBar.Width, 1.4f, JuiceBar.Depth);
 
-    protected override StationHint Hint => StationHints.BlenderShake;
+    protected override StationHint Hint => ToyRun.Hint;
 
     protected override Prop Furniture => JuiceBar.Prop;
 
@@ -26,15 +37,59 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
         new(
             Tag,
             new(JuiceBar.Width, JuiceBar.Top, JuiceBar.Depth),
-            Above(JuiceBar.Blender.Prop.At, .36f)
+            Above(BlenderModel.Prop.At, .36f)
         )
         {
             HasHands = false,
-            Mouth = new(
-                JuiceBar.Blender.Prop.At + new Vector3(0, .46f, .12f),
-                new(.15f, .09f, .03f)
-            ),
+            Mouth = new(BlenderModel.Prop.At + new Vector3(0, .46f, .12f), new(.15f, .09f, .03f)),
             CarrySide = -.39f,
-            CarryBack = JuiceBar.Blender.Prop.At.Z + .1f,
+            CarryBack = BlenderModel.Prop.At.Z + .1f,
         };
+
+    public override void Register(World world)
+    {
+        base.Register(world);
+        BlenderSounds.Register(world);
+        ChoppedPieces.Register(world);
+    }
+
+    public override void Prepare() =>
+        Parallel.Invoke(
+            base.Prepare,
+            BlenderModel.Blur.Prepare,
+            ChoppedPieces.Prepare,
+            ToyRun.Prepare
+        );
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        var blender = scene.Find($"{JuiceBar.Prop.Name}/{BlenderModel.Prop.Name}")!;
+        Blender.Furnish(blender);
+        // What is let go above the jar lands as if it was let go over it.
+        DropPointOf(scene.Find($"{Tag}Workplace")!).InputAction = DropPointOf(blender).InputAction;
+        ToyRun.Build(scene, blender, scene.Find($"{Tag}Hint")!.Get<Animator>()!);
+
+        var resources = blender.World.Resources;
+        scene
+            .Add("BlendedPieces")
+            .Add(
+                new DragBlenderPieceSystem
+                {
+                    BlenderPieceTemplate = resources.Load<SceneObject>(ChoppedPieces.Template)!,
+                }
+            );
+        scene
+            .Add("BlenderAudio")
+            .Add(
+                new BlenderAudioSystem
+                {
+                    AudioTemplate = resources.Load<SceneObject>(BlenderSounds.MotorsPath)!,
+                    SplashWetDelay = .15f,
+                    SplashImpactDelay = .45f,
+                }
+            );
+    }
+
+    private static InputAnchorComponent DropPointOf(SceneObject owner) => owner.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
 }

@@ -151,7 +151,10 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         Saucepan.Engine.Drawing.Material material
     )
     {
-        var color = material.Shader == Shader.Liquid ? LiquidColor(renderer, material) : renderer.ValueOf(ShaderValue.Color, Vector4.One);
+        var color =
+            material.Shader == Shader.Liquid
+                ? LiquidColor(renderer, material)
+                : renderer.ValueOf(ShaderValue.Color, Vector4.One);
         ShaderProgram.Set(program.Find("color"), color);
         ShaderProgram.Set(
             program.Find("overlay"),
@@ -172,7 +175,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
             )
         );
         if (material.Shader == Shader.Liquid)
-{
+        {
             ShaderProgram.Set(
                 program.Find("swirls"),
                 [
@@ -181,20 +184,31 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
                     renderer.ValueOf(ShaderValue.Color3, Vector4.Zero),
                 ]
             );
-ShaderProgram.Set(program.Find("whirl"), renderer.ValueOf(ShaderValue.Whirl, Vector4.Zero));
-}
+            ShaderProgram.Set(
+                program.Find("whirl"),
+                renderer.ValueOf(ShaderValue.Whirl, Vector4.Zero)
+            );
+        }
         if (material.Texture is { } texture)
-{
+        {
             Rlgl.EnableTexture(textures.Get(texture).Id);
-ShaderProgram.Set(program.Find("pictureOffset"), new Vector4(material.TextureOffset, 0, 0));
-}
+            ShaderProgram.Set(
+                program.Find("pictureOffset"),
+                new Vector4(material.TextureOffset, 0, 0)
+            );
+        }
     }
 
     /// <summary>A solid liquid that is on its way from clear to its colour has that colour already, and is never dark.</summary>
     private static Vector4 LiquidColor(Renderer renderer, Saucepan.Engine.Drawing.Material material)
     {
-        var color = renderer.ValueOf(ShaderValue.MainColor, renderer.ValueOf(ShaderValue.Color, Vector4.One));
-        return material.IsTransparent || color.W == 0 ? color : Vector4.Min(color / color.W, Vector4.One);
+        var color = renderer.ValueOf(
+            ShaderValue.MainColor,
+            renderer.ValueOf(ShaderValue.Color, Vector4.One)
+        );
+        return material.IsTransparent || color.W == 0
+            ? color
+            : Vector4.Min(color / color.W, Vector4.One);
     }
 
     private static void DescribeCut(ShaderProgram program, Renderer renderer)

@@ -88,7 +88,11 @@ public sealed class TrayStationTests : IDisposable
         foreach (var (piece, shape) in potato.Zip(shapes))
         {
             var look = piece.Get<MeshRenderer>()!;
-            Assert.Equal(1.08f, piece.Transform.LossyScale.X, 3);
+            Assert.Equal(
+                1.08f * play.Vessel(AbsorbType.Blender).Scale.Value,
+                piece.Transform.LossyScale.X,
+                3
+            );
             Assert.Same(shape, look.SharedMesh!.Vertices);
             Assert.Equal(Fried, look.SharedMesh.Paint[0]);
             Assert.Equal(Golden, Color.From(look.ValueOf(ShaderValue.Overlay, default)));

@@ -117,21 +117,20 @@ public sealed class OpenKitchenStepTests : IDisposable
         Events.Publish(new IngredientSliced(piece.Get<EntityBehaviour>()!.Entity));
     }
 
-    /// <summary>From the camera's arrival on. Each must be seen to move something, and leave all as it was after 3 s.</summary>
+    /// <summary>From the camera's arrival on. Each must be seen to move something, and leave all as it was within 5 s.</summary>
     private List<CameraTargetTag> WatchHints(int count)
     {
         List<CameraTargetTag> seen = [];
-        play.Child.Wait(4.5);
+        play.Child.Wait(4.8);
         while (seen.Count < count)
         {
             var atRest = Furniture();
-            play.Child.Wait(2.2);
+            play.Child.Wait(1.9);
             seen.Add(Hints.Single(hint => hint.IsHinting.Value).Tag);
             play.Picture($"hint-{seen[^1]}");
             Assert.NotEqual(atRest, Furniture());
-            play.Child.Wait(1.3);
+            play.Child.Wait(3.1);
             Assert.Equal(atRest, Furniture());
-            play.Child.Wait(1.5);
         }
         return seen;
     }

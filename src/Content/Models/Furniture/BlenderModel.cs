@@ -1,3 +1,9 @@
+using Saucepan.Content.Models.Characters;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Tweens;
+
 namespace Saucepan.Content.Models.Furniture;
 
 /// <summary>The blender. All that is seen of it hangs below "Machine", which may shake while the jar's walls stand still.</summary>
@@ -30,7 +36,12 @@ internal static class BlenderModel
     };
 
     /// <summary>What is left to see of the blades when they are fast.</summary>
-    public static readonly Prop Blur = new("Blur", () => Part.Lathe(0, 24, new(0, -.004f), new(.074f, 0), new(0, .008f)).Painted(new Paint(Palette.Steel, .3f)))
+    public static readonly Prop Blur = new(
+        "Blur",
+        () =>
+            Part.Lathe(0, 24, new(0, -.004f), new(.074f, 0), new(0, .008f))
+                .Painted(new Paint(Palette.Steel, .3f))
+    )
     {
         At = new(0, BladeHeight, 0),
         CastsShadow = false,
@@ -38,12 +49,26 @@ internal static class BlenderModel
     };
 
     private static Part Motor(float thicker) =>
-        Part.Sweep(.31f + thicker, .28f + thicker, .06f, .018f, new(-1, 0), new(0, 0), new(-.003f, .035f), new(-.022f, .12f), new(-.03f, .138f + thicker / 4), new(-1, .138f + thicker / 4));
+        Part.Sweep(
+            .31f + thicker,
+            .28f + thicker,
+            .06f,
+            .018f,
+            new(-1, 0),
+            new(0, 0),
+            new(-.003f, .035f),
+            new(-.022f, .12f),
+            new(-.03f, .138f + thicker / 4),
+            new(-1, .138f + thicker / 4)
+        );
 
     /// <summary>A strawberry's coat over the motor: red with seeds, and a collar of leaves.</summary>
     private static Part SmoothieDress()
     {
-        var leaf = Part.Egg(.03f, .008f, .036f, 8).TurnX(24).At(0, .139f, .125f).Painted(Palette.DeepLeaf);
+        var leaf = Part.Egg(.03f, .008f, .036f, 8)
+            .TurnX(24)
+            .At(0, .139f, .125f)
+            .Painted(Palette.DeepLeaf);
         var seed = Part.Egg(.005f, .008f, .004f, 6).Painted(Palette.Cream);
         return Part.Join([
             Motor(.006f).Painted(new Paint("F0505C", .45f)),
@@ -54,18 +79,44 @@ internal static class BlenderModel
 
     private static Part Blades()
     {
-        var blade = Part.Plate(.005f, .0015f, .004f, new(0, -.013f), new(.07f, -.003f), new(.07f, .007f), new(0, .013f)).TurnX(-60);
+        var blade = Part.Plate(
+                .005f,
+                .0015f,
+                .004f,
+                new(0, -.013f),
+                new(.07f, -.003f),
+                new(.07f, .007f),
+                new(0, .013f)
+            )
+            .TurnX(-60);
         return Part.Join([
                 .. Enumerable.Range(0, 4).Select(i => blade.TurnZ(i % 2 * 14).TurnY(90 * i + 30)),
-                Part.Lathe(.006f, 12, new(0, -.02f), new(.018f, -.02f), new(.015f, .016f), new(0, .02f)),
+                Part.Lathe(
+                    .006f,
+                    12,
+                    new(0, -.02f),
+                    new(.018f, -.02f),
+                    new(.015f, .016f),
+                    new(0, .02f)
+                ),
             ])
             .Painted(new Paint("AEBCC8", .7f));
     }
 
     private static Part Lid() =>
         Part.Join(
-            Part.Lathe(.01f, 36, new(0, -.008f), new(Radius - .01f, -.008f), new(Radius - .01f, 0), new(Radius + .006f, 0), new(Radius + .002f, .02f), new(0, .026f))
+            Part.Lathe(
+                    .01f,
+                    36,
+                    new(0, -.008f),
+                    new(Radius - .01f, -.008f),
+                    new(Radius - .01f, 0),
+                    new(Radius + .006f, 0),
+                    new(Radius + .002f, .02f),
+                    new(0, .026f)
+                )
                 .Painted(new Paint(Palette.Teal, .45f)),
-            Part.Lathe(.01f, 20, new(0, .02f), new(.034f, .02f), new(.03f, .05f), new(0, .053f)).Painted(new Paint(Palette.Cream, .45f))
+            Part.Lathe(.01f, 20, new(0, .02f), new(.034f, .02f), new(.03f, .05f), new(0, .053f))
+                .Painted(new Paint(Palette.Cream, .45f))
         );
 }

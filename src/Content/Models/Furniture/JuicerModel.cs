@@ -1,3 +1,9 @@
+using Saucepan.Content.Models.Characters;
+using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Tweens;
+
 namespace Saucepan.Content.Models.Furniture;
 
 /// <summary>The juicer: tall, so that a glass fits under the spout on its right. As with the blender, only "Machine" shakes.</summary>
@@ -29,7 +35,20 @@ internal static class JuicerModel
     };
 
     /// <summary>One metre long, and hanging from its origin.</summary>
-    public static readonly Prop Stream = new("Stream", () => Part.Lathe(0, 12, new(0, -1), new(.008f, -1), new(.009f, -.4f), new(.013f, 0), new(0, 0)).Painted("FFFFFF"))
+    public static readonly Prop Stream = new(
+        "Stream",
+        () =>
+            Part.Lathe(
+                    0,
+                    12,
+                    new(0, -1),
+                    new(.008f, -1),
+                    new(.009f, -.4f),
+                    new(.013f, 0),
+                    new(0, 0)
+                )
+                .Painted("FFFFFF")
+    )
     {
         At = Spout,
         CastsShadow = false,
@@ -38,11 +57,46 @@ internal static class JuicerModel
 
     private static Part Motor() =>
         Part.Join(
-            Part.Sweep(.21f, .21f, .085f, .03f, new(-1, .01f), new(.006f, .01f), new(.002f, .09f), new(-.012f, .19f), new(.002f, MotorHeight), new(-1, MotorHeight))
+            Part.Sweep(
+                    .21f,
+                    .21f,
+                    .085f,
+                    .03f,
+                    new(-1, .01f),
+                    new(.006f, .01f),
+                    new(.002f, .09f),
+                    new(-.012f, .19f),
+                    new(.002f, MotorHeight),
+                    new(-1, MotorHeight)
+                )
                 .Painted(new Paint(Palette.Coral, .45f)),
-            Part.Sweep(.235f, .235f, .095f, .01f, new(-1, 0), new(0, 0), new(0, .026f), new(-1, .03f)).Painted(new Paint(Palette.Cream, .4f)),
+            Part.Sweep(
+                    .235f,
+                    .235f,
+                    .095f,
+                    .01f,
+                    new(-1, 0),
+                    new(0, 0),
+                    new(0, .026f),
+                    new(-1, .03f)
+                )
+                .Painted(new Paint(Palette.Cream, .4f)),
+            // The press is hinged to this post.
+            Part.Tube(
+                    10,
+                    new(0, .2f, -.1f, .014f),
+                    new(0, .27f, -.128f, .012f),
+                    new(0, .43f, -.132f, .013f)
+                )
+                .Painted(new Paint(Palette.Steel, .7f)),
             OrangeSlice().At(0, .115f, .104f),
-            Part.Tube(12, new(.08f, .228f, 0, .018f), new(.16f, .236f, 0, .017f), new(Spout.X - .012f, .234f, 0, .017f), new(Spout.X, Spout.Y + .012f, 0, .016f))
+            Part.Tube(
+                    12,
+                    new(.08f, .228f, 0, .018f),
+                    new(.16f, .236f, 0, .017f),
+                    new(Spout.X - .012f, .234f, 0, .017f),
+                    new(Spout.X, Spout.Y + .012f, 0, .016f)
+                )
                 .Painted(new Paint(Palette.Steel, .7f))
         );
 
@@ -51,22 +105,35 @@ internal static class JuicerModel
     {
         var segment = Part.Egg(.0135f, .012f, .004f, 8).At(0, .043f, .004f).Painted(Palette.Orange);
         return Part.Join([
-            Part.Lathe(.004f, 28, new(0, -.02f), new(.06f, -.02f), new(.06f, .004f), new(0, .005f)).TurnX(90).Painted(new Paint("FFE2A0", .4f)),
+            Part.Lathe(.004f, 28, new(0, -.02f), new(.06f, -.02f), new(.06f, .004f), new(0, .005f))
+                .TurnX(90)
+                .Painted(new Paint("FFE2A0", .4f)),
             .. Enumerable.Range(0, 9).Select(i => segment.TurnZ(40 * i)),
         ]);
     }
 
     private static Part Cone()
     {
-        var cone = Field.Lathe(.004f, new(0, 0), new(.045f, 0), new(.03f, .028f), new(0, .048f)).Embossed(.005f, p => MathF.Cos(Shape.Angle(p) * 8));
+        var cone = Field
+            .Lathe(.004f, new(0, 0), new(.036f, 0), new(.024f, .02f), new(0, .036f))
+            .Embossed(.005f, p => MathF.Cos(Shape.Angle(p) * 8));
         return Part.Of(cone, 22).Painted(new Paint(Palette.White, .4f));
     }
 
     /// <summary>It fits into the jar.</summary>
     private static Part Press() =>
         Part.Join(
-            Part.Lathe(.008f, 32, new(0, -.012f), new(Radius - .014f, -.012f), new(Radius - .01f, .008f), new(0, .018f)).Painted(new Paint(Palette.Yellow, .45f)),
-            Part.Tube(10, new(0, .01f, 0, .011f), new(0, .06f, 0, .011f)).Painted(new Paint(Palette.Steel, .7f)),
+            Part.Lathe(
+                    .008f,
+                    32,
+                    new(0, -.012f),
+                    new(Radius - .014f, -.012f),
+                    new(Radius - .01f, .008f),
+                    new(0, .018f)
+                )
+                .Painted(new Paint(Palette.Yellow, .45f)),
+            Part.Tube(10, new(0, .01f, 0, .011f), new(0, .06f, 0, .011f))
+                .Painted(new Paint(Palette.Steel, .7f)),
             Part.Egg(.032f, .024f, .032f).At(0, .07f, 0).Painted(new Paint(Palette.Coral, .5f))
         );
 }

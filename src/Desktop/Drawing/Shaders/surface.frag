@@ -147,7 +147,7 @@ vec3 stir(vec3 main)
             * sin(at.z * 1.3 + 1.3 * sin(at.x * 0.8 - float(i) * 1.3) + at.y);
         float around = atan(local_.z, local_.x + 1e-6);
         float spiral = sin(2.0 * around + local_.y * 95.0 - length(local_.xz) * 75.0 + float(i) * 2.1);
-        wave = mix(wave, spiral - 0.2 + 0.25 * sin(3.0 * around - local_.y * 50.0 + float(i)), whirl.x);
+        wave = mix(wave, spiral - 0.3 + 0.42 * sin(3.0 * around - local_.y * 62.0 + float(i)), whirl.x);
         main = mix(main, linear(swirls[i].rgb), swirls[i].a * smoothstep(0.25, 0.7, wave));
     }
     return main;

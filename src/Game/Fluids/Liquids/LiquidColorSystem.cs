@@ -45,7 +45,7 @@ public sealed class LiquidColorSystem : SystemBehaviour
             .AddTo(liquid);
         liquid
             .Absorber.Items.ObserveAdd()
-            .Subscribe(added => MixIn(liquid, added.Value))
+            .Subscribe(_ => Mix(liquid))
             .AddTo(Disposer)
             .AddTo(liquid);
     }
@@ -59,17 +59,18 @@ public sealed class LiquidColorSystem : SystemBehaviour
             index < liquid.ItemColors.Count ? liquid.ItemColors[index] : NoItem;
     }
 
-    private static void MixIn(ProcessedLiquidComponent liquid, SceneObject added)
+    /// <summary>From all that is in the jar, so that a piece that bounces out and in again doesn't count twice.</summary>
+    private static void Mix(ProcessedLiquidComponent liquid)
     {
         var items = liquid.Absorber.Items;
         liquid.ItemColors.Clear();
         liquid.ItemColors.AddRange(
             items.Select(static item => ColorOf(item).WithAlpha(ItemAlpha)).Distinct()
         );
-        var weight = ShareOf(added) / items.Sum(ShareOf);
-        liquid.TargetColor.Value = Color
-            .Lerp(liquid.TargetColor.Value, ColorOf(added), weight)
-            .WithAlpha(1);
+        var sum = items
+            .Select(static item => (Vector4)ColorOf(item) * ShareOf(item))
+            .Aggregate(Vector4.Add);
+        liquid.TargetColor.Value = Color.From(sum / items.Sum(ShareOf)).WithAlpha(1);
     }
 
     private static Color ColorOf(SceneObject food) =>

@@ -27,7 +27,6 @@ public sealed class BlenderSystem : MotorSystem<BlenderComponent>
     {
         var blender = machine.Require<BlenderComponent>();
         var animator = machine.Require<Animator>();
-        var items = blender.Absorber.Items;
         SetUpMotor(machine, blender.Power.Skip(1).DelayFrame(1));
         Keep(
             blender,
@@ -40,34 +39,13 @@ public sealed class BlenderSystem : MotorSystem<BlenderComponent>
                     )
                 )
         );
-        Keep(blender, items.ObserveAdd().Subscribe(added => Receive(blender, added.Value)));
-        Keep(
-            blender,
-            items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false))
-        );
+        Keep(blender, blender.Absorber.Items.ObserveAdd().Subscribe(_ => GuardButtons()));
         Keep(
             blender,
             machine
                 .Require<FoodProcessorComponent>()
                 .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
         );
-    }
-
-    private void Receive(BlenderComponent blender, SceneObject item)
-    {
-        if (item.Get<FoodTypeComponent>()?.Type != FoodType.Piece)
-            PassThrough(blender.Absorber.Items, item, true);
-        GuardButtons();
-    }
-
-    /// <summary>However much goes in, it all lies on the jar's floor. A cut piece may have a hull and a box.</summary>
-    private void PassThrough(IEnumerable<SceneObject> others, SceneObject item, bool passes)
-    {
-        foreach (var own in item.GetAllInChildren<Collider>(includeInactive: true))
-        foreach (var other in others.Where(other => other != item))
-        foreach (var collider in other.GetAllInChildren<Collider>(includeInactive: true))
-            if (own.IsAlive() && collider.IsAlive())
-                World.Physics.IgnoreCollision(own, collider, passes);
     }
 
     private static void FollowAmount(IEntity machine, float amount)

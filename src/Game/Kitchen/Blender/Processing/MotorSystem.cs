@@ -4,8 +4,10 @@ using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Inventory;
@@ -62,6 +64,9 @@ public abstract class MotorSystem<T> : SystemBehaviour, IUpdated
                     .Subscribe(isOn => SetPower(machine, isOn ? button.Power : 0))
             );
         }
+        var items = motor.Absorber.Items;
+        Keep(motor, items.ObserveAdd().Where(static added => added.Value.Get<FoodTypeComponent>()?.Type != FoodType.Piece).Subscribe(added => PassThrough(items, added.Value, true)));
+        Keep(motor, items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false)));
         Keep(motor, powerChanges.Subscribe(power => FollowPower(machine, power)));
     }
 
@@ -88,6 +93,16 @@ public abstract class MotorSystem<T> : SystemBehaviour, IUpdated
             button.Toggle.IsOn = true;
         else
             Refuse(button);
+    }
+
+    /// <summary>However much goes in, it all lies on the jar's floor. A cut piece may have a hull and a box.</summary>
+    private void PassThrough(IEnumerable<SceneObject> others, SceneObject item, bool passes)
+    {
+        foreach (var own in item.GetAllInChildren<Collider>(includeInactive: true))
+        foreach (var other in others.Where(other => other != item))
+        foreach (var collider in other.GetAllInChildren<Collider>(includeInactive: true))
+            if (own.IsAlive() && collider.IsAlive())
+                World.Physics.IgnoreCollision(own, collider, passes);
     }
 
     private static void SetPower(IEntity machine, int power)

@@ -1,0 +1,292 @@
+using Orrin;
+using R3;
+using Saucepan.Content.FridgeContents;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Scenes;
+using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Effects;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Heat;
+using Saucepan.Play.Inventory;
+
+namespace Saucepan.Play.Kitchen;
+
+public sealed class BlenderTests : IDisposable
+{
+    private static readonly string[] Fruits = ["Strawberry", "Banana", "Watermelon"];
+
+    private readonly Playthrough play = new();
+    private readonly List<string> heard = [];
+
+    public BlenderTests()
+    {
+        play.ComeIn();
+        play.OrderAndSkipTo("Wok", Step.Step2);
+        play.GoTo(CameraTargetTag.Blender);
+        play.World.Sounds.Posted += (name, action, _) => heard.Add($"{name} {action}");
+    }
+
+    private MeshRenderer Liquid => play.Find("Blender/Machine/Liquid").Get<MeshRenderer>()!;
+
+    private Color LiquidColor => Color.From(Liquid.ValueOf(ShaderValue.MainColor, default));
+
+    /// <summary>In metres.</summary>
+    private float Level => Liquid.Enabled ? Liquid.Bounds.Size.Y : 0;
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    public void Three_fruits_are_blended_at_each_speed_and_the_blend_is_dragged_out_and_fried()
+    {
+        foreach (var (power, seconds) in new[] { (1, 9.0), (2, 4.5), (3, 3.0) })
+        {
+            play.GoTo(CameraTargetTag.Blender);
+            play.FillJar(Fruits);
+            play.Picture("run-0");
+            play.StartMotor(power);
+            var (ticks, ran, level) = (0, 0.0, 0f);
+            for (; ticks < 130 || play.Processor().CurrentProcessingSpeed.Value > 0; ticks++)
+            {
+                if (play.Processor().CurrentProcessingSpeed.Value > 0)
+                    ran = ticks / 30.0;
+                if (power == 3 && ticks is 3 or 25 or 50 or 80 or 129)
+                    play.Picture($"run-{ticks:000}");
+                play.Tick();
+                Assert.True(
+                    MathF.Abs(Level - level) < .025f,
+                    $"The level jumps from {level} to {Level}"
+                );
+                level = Level;
+            }
+            play.Child.Wait(1.2);
+            Assert.InRange(ran, seconds * .75, seconds * 1.25);
+            Assert.InRange(Level, .17f, .19f);
+            Assert.True(
+                LiquidColor is { R: > .9f, G: > .35f and < .55f, B: > .35f and < .55f, A: 1 },
+                $"{LiquidColor}"
+            );
+            Assert.Contains($"blender/motor/{power} Play", heard);
+            Assert.Contains($"blender/motor/{power} Stop", heard);
+            if (power == 3)
+                break;
+            // Left in the jar, it goes into the first empty tray.
+            play.Accept();
+            Assert.Equal(10, play.Tray(1).SerializedItems.Count);
+            Assert.Equal((0, 0), (play.Processor().Absorber.Items.Count, Level));
+        }
+
+        play.Child.Hold("Blender/Blend");
+        play.Child.Carry(new Vector2(330, 470));
+        play.Picture("heap");
+        Assert.Equal(0, LiquidColor.A);
+        play.Child.LetGo();
+        play.Child.Wait(1.5);
+        Assert.InRange(Level, .17f, .19f);
+        Assert.Null(play.Child.TryFind("Piece"));
+
+        play.DragBlendToTray(4);
+        play.Child.Wait(1);
+        play.Picture("in-tray");
+        Assert.Equal(
+            (10, 0, 0),
+            (play.Tray(4).SerializedItems.Count, play.Processor().Absorber.Items.Count, Level)
+        );
+
+        play.GoTo(CameraTargetTag.Stove);
+        play.EmptyTray(4);
+        play.TurnKnobTo(3);
+        play.Child.Wait(4);
+        play.Picture("fried");
+        var pieces = play.OutOfTray(4);
+        Assert.Equal(10, pieces.Intersect(play.Vessel(AbsorbType.Pan).Items).Count());
+        Assert.Contains(pieces, piece => piece.Heat().FriedPercent.Value > .2f);
+        Assert.All(
+            pieces,
+            piece =>
+            {
+                Assert.Equal(
+                    [FoodType.Strawberry, FoodType.Banana, FoodType.Watermelon],
+                    piece.Get<FoodTypeCollectionComponent>()!.FoodTypes
+                );
+                Assert.Equal(
+                    piece.Get<ColorComponent>()!.BlenderColor.Value,
+                    Color.From(piece.Get<MeshRenderer>()!.ValueOf(ShaderValue.Color, default))
+                );
+            }
+        );
+    }
+
+    [Fact]
+    public void A_press_counts_only_when_all_food_has_lain_in_the_jar_for_a_moment()
+    {
+        var blender = play.Find("JuiceBar/Blender");
+        AssertRefused();
+        play.FillJar(["Kiwi"]);
+        Assert.True(IsOpen());
+        play.FillTray(2, "Mango");
+        play.OpenTrays();
+        play.Child.SecondFinger.Hold("Tray2");
+        AssertRefused();
+        play.Child.SecondFinger.LetGo();
+        play.Child.WaitUntil(() => play.Processor().Absorber.Count == 2, "the mango");
+        AssertRefused();
+        play.Child.Wait(.5);
+
+        play.StartMotor(3);
+        play.Child.Wait(.5);
+        var lid = play.Child.PlaceOf("Lid/LidArea", mustBeOnTop: false);
+        play.Child.Tap(lid);
+        Assert.False(IsOpen());
+        play.WaitForMotor();
+        play.Child.Wait(1);
+        play.Child.Tap(lid);
+        Assert.True(IsOpen());
+
+        // A second run adds to the first. Food that is only dropped in goes home as it is.
+        play.FillJar(["Orange"]);
+        play.Blend();
+        Assert.Equal(3, play.Processor().ProcessedAmount.Value);
+        play.FillJar(["Egg"]);
+        play.Accept();
+        Assert.Equal(
+            ("Egg", "Piece"),
+            (play.Tray(1).ItemTemplate.Value?.Name, play.Tray(2).ItemTemplate.Value?.Name)
+        );
+
+        bool IsOpen() => blender.Get<Animator>()!.GetBool(AnimatorParameters.IsOpen);
+
+        void AssertRefused()
+        {
+            play.Child.Tap("Blender/Power3");
+            Assert.Equal(0, blender.Get<BlenderComponent>()!.Power.Value);
+        }
+    }
+
+    [Fact]
+    public void Pieces_keep_the_browning_and_weak_devices_get_fewer()
+    {
+        foreach (
+            var (device, count) in new[]
+            {
+                (DevicePerformance.Medium, 8),
+                (DevicePerformance.Low, 5),
+            }
+        )
+        {
+            play.Resolve<QualitySettingsSystem>().Performance.Value = device;
+            var steak = play.MakePieces("Beef", 1);
+            steak[0].Heat().FriedPercent.Value = .8f;
+            steak[0].Heat().CookedPercent.Value = .4f;
+            play.PutIntoTray(1, "Beef", steak);
+            play.TapTray(1);
+            play.Blend();
+            play.Child.Wait(1);
+            play.Picture("cooked");
+            play.DragBlendToTray(2);
+
+            Assert.Equal(count, play.Tray(2).SerializedItems.Count);
+            Assert.All(
+                play.Tray(2).ItemEntities,
+                piece =>
+                    Assert.Equal(
+                        .8f,
+                        piece!.Require<MeshRenderer>().ValueOf(ShaderValue.Browning, default).X
+                    )
+            );
+        }
+    }
+
+    [Fact]
+    public void Blended_food_that_goes_to_the_cache_is_ordinary_food_again()
+    {
+        play.FillJar(["Apple"]);
+        var apple = play.OutOfTray(1)[0];
+        play.Blend();
+        play.FillTray(1, "Kiwi");
+
+        Assert.Contains(apple, play.Resolve<CachedIngredientsSystem>().Ingredients);
+        Assert.Equal(
+            (false, LayerUtilities.FoodLayer, 0, 1),
+            (
+                apple.Get<Body>()!.IsKinematic,
+                apple.Layer,
+                apple.Get<MeshRenderer>()!.ValueOf(ShaderValue.Clip, default).X,
+                MathF.Round(apple.Transform.LocalScale.X, 3)
+            )
+        );
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void Every_fridge_food_blends_and_the_child_can_leave(int pieces)
+    {
+        foreach (var foods in FridgeStock.Foods.Chunk(4))
+        {
+            play.FillJar(foods, pieces);
+            play.Picture($"full-{pieces}-{foods[0]}");
+            play.Blend();
+            Assert.Equal(4, play.Processor().ProcessedAmount.Value);
+            play.GoTo(CameraTargetTag.Blender);
+            Assert.Equal(10, play.Tray(1).SerializedItems.Count);
+        }
+    }
+
+    [Fact]
+    public void Mixtures_take_the_colours_of_their_foods()
+    {
+        (string[] Foods, string Color)[] mixtures =
+        [
+            (["Strawberry", "Banana"], "FA9289"),
+            (["Watermelon"], "F53E4E"),
+            (["Kiwi", "Cucumber", "Lemon"], "C8DC70"),
+            (["Orange", "Mango", "Carrot"], "FFA020"),
+            (["Pitaya", "Eggplant"], "F49CB3"),
+        ];
+        foreach (var (foods, color) in mixtures)
+        {
+            play.FillJar(foods);
+            play.Blend();
+            play.Child.Wait(1.5);
+            play.Picture($"mixture-{foods[0]}");
+            Assert.True(
+                Vector4.Distance(LiquidColor, Color.Hex(color)) < .15f,
+                $"{foods[0]}: {LiquidColor}"
+            );
+            Assert.Equal(.06f * foods.Length, Level, .005f);
+            play.DragBlendToTray(5);
+        }
+    }
+
+    [Fact]
+    [Figure("blender-tick", "run", Measure.MedianTick, atMost: 1.5)]
+    [Figure("blender-tick-bytes", "run", Measure.Bytes, atMost: 0)]
+    [Figure("blender-frame-1280x800", "run", Measure.MedianPicture, atMost: 33)]
+    [Figure("blender-frame-above-rest", "%", atMost: 33)]
+    public void Twenty_four_pieces_whirl()
+    {
+        play.FillJar(Fruits, 8);
+        var rest = play.Stretch("rest", () => play.Child.Wait(1));
+        play.StartMotor(1);
+        play.Child.Wait(4);
+        var run = play.Stretch("run", () => play.Child.Wait(2));
+        if (run.ValueOf(Measure.MedianPicture) / rest.ValueOf(Measure.MedianPicture) is { } ratio)
+            Figures.Report("blender-frame-above-rest", 100 * (ratio - 1));
+        play.Picture("pieces");
+        Assert.Equal(24, play.Processor().Absorber.Items.Count(piece => piece.ActiveSelf));
+        Assert.True(play.Find("Particles/Bits").Get<ParticleSystem>()!.ParticleCount > 0);
+    }
+}
