@@ -34,7 +34,12 @@ internal static class FoodProcessor
     {
         var absorber = machine.Get<AbsorberComponent>()!;
         absorber.Scale.Value = shrink;
-        machine.Find("InputAnchor")!.Get<InputAnchorComponent>()!.InputAction = new JarDropAction(absorber) { config = VesselTemplate.Drop.config };
+        machine.Find("InputAnchor")!.Get<InputAnchorComponent>()!.InputAction = new JarDropAction(
+            absorber
+        )
+        {
+            config = VesselTemplate.Drop.config,
+        };
         machine.Add(
             new FoodProcessorComponent
             {

@@ -91,5 +91,6 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
             );
     }
 
-    private static InputAnchorComponent DropPointOf(SceneObject owner) => owner.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
+    private static InputAnchorComponent DropPointOf(SceneObject owner) =>
+        owner.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
 }

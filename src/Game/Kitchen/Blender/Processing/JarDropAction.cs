@@ -10,7 +10,11 @@ namespace Saucepan.Game.Kitchen.Blender.Processing;
 /// </summary>
 public sealed class JarDropAction(AbsorberComponent jar) : InputAnchorAction
 {
-    public override void Execute(InputAnchorComponent inputAnchorComponent, Transform target, float duration)
+    public override void Execute(
+        InputAnchorComponent inputAnchorComponent,
+        Transform target,
+        float duration
+    )
     {
         var pieces = target.SceneObject.Children.ToArray();
         base.Execute(inputAnchorComponent, target, duration);

@@ -65,8 +65,17 @@ public abstract class MotorSystem<T> : SystemBehaviour, IUpdated
             );
         }
         var items = motor.Absorber.Items;
-        Keep(motor, items.ObserveAdd().Where(static added => added.Value.Get<FoodTypeComponent>()?.Type != FoodType.Piece).Subscribe(added => PassThrough(items, added.Value, true)));
-        Keep(motor, items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false)));
+        Keep(
+            motor,
+            items
+                .ObserveAdd()
+                .Where(static added => added.Value.Get<FoodTypeComponent>()?.Type != FoodType.Piece)
+                .Subscribe(added => PassThrough(items, added.Value, true))
+        );
+        Keep(
+            motor,
+            items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false))
+        );
         Keep(motor, powerChanges.Subscribe(power => FollowPower(machine, power)));
     }
 
