@@ -57,7 +57,7 @@ internal static class BlenderSounds
             () =>
                 Noises
                     .Swish(.35f, 900, 3800)
-                    .Add(Liquids.Pour(.35, .4f, 3), 0, .6f)
+                    .Add(Liquids.Pour(.6, .4f, 3), 0, .6f)
                     .Soft(.02f, .15f),
             .08f
         );
