@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;

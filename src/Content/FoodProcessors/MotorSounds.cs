@@ -4,7 +4,6 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Kitchen.Blender.Processing;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Particles;
 using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Content.FoodProcessors;

@@ -15,7 +15,6 @@ using Saucepan.Game.Kitchen.Blender.Effects;
 using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
-using Saucepan.Game.Presentation.Ui.Hints;
 
 namespace Saucepan.Content.FoodProcessors;
 

@@ -1,5 +1,4 @@
 using Saucepan.Content.Models.Cookware;
-using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;

@@ -5,7 +5,6 @@ using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Dishware;
-using Saucepan.Game.Interaction.Absorbing;
 using static Saucepan.Content.Animators.Rhythm;
 using static Saucepan.Content.OpenKitchen.StationHint;
 

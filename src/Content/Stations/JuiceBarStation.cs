@@ -3,18 +3,15 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Kitchen.Blender.Effects;
 using Saucepan.Game.Kitchen.Blender.Pieces;
-using Saucepan.Game.Presentation.Ui.Hints;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;

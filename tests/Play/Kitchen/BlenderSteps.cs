@@ -1,5 +1,4 @@
 using Saucepan.Game.Kitchen.Blender.Processing;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Kitchen;

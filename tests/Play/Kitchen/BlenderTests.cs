@@ -1,8 +1,6 @@
 using Orrin;
 using R3;
 using Saucepan.Content.FridgeContents;
-using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Particles;
@@ -12,13 +10,11 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Foundation.Layering;
-using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
 

@@ -1,4 +1,3 @@
-using Saucepan.Content.FoodProcessors;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Fluids.Liquids;

@@ -1,8 +1,5 @@
-using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Kit;
-using Saucepan.Content.Ui;
-using Saucepan.Engine.Tweens;
 
 namespace Saucepan.Content.Models.Furniture;
 

@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Interaction.Absorbing;

@@ -1,15 +1,8 @@
-using Orrin;
-using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
-using Saucepan.Engine.Ticks;
-using Saucepan.Game.Dish;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Kitchen.Blender.Processing;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Particles;
 
 namespace Saucepan.Game.Kitchen.Blender;
 

@@ -1,5 +1,3 @@
-using Orrin;
-using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Inventory;

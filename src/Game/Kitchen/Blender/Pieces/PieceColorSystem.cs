@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Presentation.Effects;
 

@@ -1,5 +1,3 @@
-using Orrin.Scene;
-
 namespace Saucepan.Game.Kitchen.Blender.Pieces;
 
 /// <summary>A lump that swims in the blend. It is only looked at; a blended piece is made after it.</summary>

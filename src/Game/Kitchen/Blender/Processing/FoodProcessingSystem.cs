@@ -1,14 +1,7 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting.Pieces;
-using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
-using Saucepan.Game.Foundation.Layering;
-using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
