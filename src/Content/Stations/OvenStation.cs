@@ -46,7 +46,8 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
             Solids = Oven.Walls,
             CarryHeight = .6f,
             CarryBack = Oven.Body + .07f,
-            Mouth = new(new(0, .83f, Oven.Body + .1f), new(.3f, .16f, .04f)),
+            // It ends above the open door, which fingers must reach.
+            Mouth = new(new(0, .875f, Oven.Body + .1f), new(.3f, .115f, .04f)),
         };
 
     public override void Register(World world)

@@ -40,7 +40,7 @@ public sealed class FigureAttribute : Attribute
 
     public string Name { get; }
 
-    public string Unit { get; }
+    public string Unit { get => IsPercent ? "%" : field; }
 
     public double AtMost { get; }
 
@@ -50,6 +50,9 @@ public sealed class FigureAttribute : Attribute
 
     /// <summary>An earlier stretch whose value is taken off, for what something adds.</summary>
     public string? Baseline { get; init; }
+
+    /// <summary>What it adds is given in percent of the <see cref="Baseline"/>.</summary>
+    public bool IsPercent { get; init; }
 
     public bool NeedsPictures =>
         Measure

@@ -37,7 +37,10 @@ public sealed class Figures : IDisposable
                 figure.Stretch == stretch.Name
                 && stretch.ValueOf(figure.Measure!.Value) is { } value
             )
-                Report(figure.Name, value - current.BaselineOf(figure));
+                {
+ var baseline = current.BaselineOf(figure);
+ Report(figure.Name, figure.IsPercent ? 100 * (value / baseline - 1) : value - baseline);
+}
     }
 
     private double BaselineOf(FigureAttribute figure) =>

@@ -6,7 +6,13 @@ namespace Saucepan.Play.Heat;
 /// <summary>The sounds so far whose names begin with a prefix, and those of their loops that are running.</summary>
 internal sealed class HeardSounds
 {
-    public HeardSounds(PlayedGame play, string prefix) =>
+    public HeardSounds(PlayedGame play, string prefix)
+    {
+        // Looked up beforehand: the handler runs within ticks whose allocations are measured.
+        HashSet<string> loops =
+        [
+            .. play.World.Sounds.Entries.Where(entry => entry.Loops).Select(entry => entry.Name),
+        ];
         play.World.Sounds.Posted += (name, action, _) =>
         {
             if (!name.StartsWith(prefix, StringComparison.Ordinal))
@@ -17,9 +23,10 @@ internal sealed class HeardSounds
                 return;
             }
             All.Add(name);
-            if (play.World.Sounds.Entries.First(entry => entry.Name == name).Loops)
+            if (loops.Contains(name))
                 Loops.Add(name);
         };
+    }
 
     public List<string> All { get; } = [];
 

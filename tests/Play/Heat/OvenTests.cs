@@ -80,7 +80,10 @@ public sealed class OvenTests : IDisposable
     public void Fingers_move_food_and_a_change_of_tool_or_leaving_ends_the_bake_and_loses_nothing()
     {
         play.ChooseTool(Oven, "Plate");
+        play.Child.Tap("Case/Door");
+        Assert.False(Appliance.IsOpen.Value);
         var tomato = play.PutIn(1, "Tomato")[0];
+        Assert.True(Appliance.IsOpen.Value);
         var vessel = play.Vessel(AbsorbType.Oven);
         var half = Vector3.UnitX * tomato.Get<Renderer>()!.LocalBounds.Extents.X;
         var middle = vessel.Transform.Position + new Vector3(0, .04f, 0);

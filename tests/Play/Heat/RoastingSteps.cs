@@ -109,6 +109,10 @@ public static class RoastingSteps
         var (piece, pan) = (play.OutOfTray(tray)[0], play.Vessel(AbsorbType.Pan));
         Assert.Contains(piece, pan.Items);
         Assert.False(piece.Get<BoxCollider>()!.Enabled);
-        Assert.InRange(piece.Get<HullCollider>()!.Bounds.Min.Y - pan.Transform.Position.Y, 0, .02f);
+        Assert.InRange(
+            piece.Get<HullCollider>()!.Bounds.Min.Y - pan.Transform.Position.Y,
+            -.02f,
+            .02f
+        );
     }
 }

@@ -99,6 +99,11 @@ public sealed class OvenSystem : ToolStationSystem
             OnEvent<AcceptButtonClicked>(_ =>
                 OpenIf(rig.CameraTarget.Value?.Type == CameraTargetTag.Oven)
             ),
+            // The trays are offered after the bell, and their food must not go in through the glass.
+            absorber
+                .Items.ObserveAdd()
+                .Where(_ => !baking.IsOn && !oven.IsOpen.Value && rig.RestsAt(CameraTargetTag.Oven))
+                .Subscribe(_ => FlipDoor()),
             absorber.Items.ObserveRemove().Subscribe(_ => OpenIf(tool != null)),
         ];
         ForEach(
