@@ -40,7 +40,10 @@ public sealed class FigureAttribute : Attribute
 
     public string Name { get; }
 
-    public string Unit { get => IsPercent ? "%" : field; }
+    public string Unit
+    {
+        get => IsPercent ? "%" : field;
+    }
 
     public double AtMost { get; }
 

@@ -37,10 +37,13 @@ public sealed class Figures : IDisposable
                 figure.Stretch == stretch.Name
                 && stretch.ValueOf(figure.Measure!.Value) is { } value
             )
-                {
- var baseline = current.BaselineOf(figure);
- Report(figure.Name, figure.IsPercent ? 100 * (value / baseline - 1) : value - baseline);
-}
+            {
+                var baseline = current.BaselineOf(figure);
+                Report(
+                    figure.Name,
+                    figure.IsPercent ? 100 * (value / baseline - 1) : value - baseline
+                );
+            }
     }
 
     private double BaselineOf(FigureAttribute figure) =>

@@ -92,7 +92,14 @@ public sealed class BarbecueTests : IDisposable
     [Fact]
     [Figure("barbecue-tick", "burning", Measure.MedianTick, atMost: 2)]
     [Figure("barbecue-tick-bytes", "burning", Measure.QuietBytes, atMost: 0)]
-    [Figure("barbecue-fire-frame", "burning", Measure.MedianPicture, atMost: 25, Baseline = "cold", IsPercent = true)]
+    [Figure(
+        "barbecue-fire-frame",
+        "burning",
+        Measure.MedianPicture,
+        atMost: 25,
+        Baseline = "cold",
+        IsPercent = true
+    )]
     public void A_full_skewer_turns_by_itself_and_by_the_crank_and_browns_all_round()
     {
         play.ChooseTool(Barbecue, "Skewer");
