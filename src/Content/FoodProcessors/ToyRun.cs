@@ -32,7 +32,7 @@ internal sealed class ToyRun : Behaviour, IUpdated
 
     public static readonly StationHint Hint = new(BlenderModel.Prop.At, new Clip("ToyRun", End));
 
-    private static readonly string[] Fruits = ["Orange", "Apple", "Strawberry"];
+    private static readonly string[] Fruits = ["Orange", "Lemon", "Strawberry"];
 
     private bool wasHinting;
     private bool isPlaying;

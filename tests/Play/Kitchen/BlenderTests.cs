@@ -12,6 +12,7 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -223,6 +224,65 @@ public sealed class BlenderTests : IDisposable
                 MathF.Round(apple.Transform.LocalScale.X, 3)
             )
         );
+    }
+
+    [Fact]
+    public void The_hint_blends_toys_but_never_real_food_and_leaves_nothing_behind()
+    {
+        var hint = play.Find("BlenderHint").Get<Animator>()!;
+        play.GoTo(CameraTargetTag.Overview);
+        hint.Play(OpenKitchenHintStates.Enabling);
+        for (var step = 0; step < 4; step++)
+        {
+            play.Child.Wait(.9);
+            play.Picture($"hint-{step}");
+        }
+        Assert.InRange(Level, .12f, .24f);
+        play.Child.Wait(1.3);
+        Assert.Equal((0, Color.Clear, null), (Level, LiquidColor, play.Child.TryFind("ToyLemon")));
+
+        // The child comes in the middle of it.
+        play.Child.Wait(.2);
+        hint.Enabled = true;
+        hint.Play(OpenKitchenHintStates.Enabling);
+        play.Child.Wait(2.5);
+        play.GoTo(CameraTargetTag.Blender);
+        play.FillJar(["Kiwi"]);
+        play.Blend();
+        Assert.Equal(Color.Hex("8CC83C"), LiquidColor);
+
+        hint.Play(OpenKitchenHintStates.Enabling);
+        play.Child.Wait(1);
+        Assert.Null(play.Child.TryFind("ToyLemon"));
+    }
+
+    [Fact]
+    public void Overflows_splash_once_a_second_and_the_blender_dresses_up_for_a_smoothie()
+    {
+        var events = play.Resolve<IEventSystem>();
+        for (var i = 0; i < 2; i++)
+        {
+            events.Publish(new BlenderOverflowEvent());
+            play.Child.Wait(.6);
+        }
+        Assert.Equal(
+            ["blender/splash/out Play", "blender/splash/wet Play", "blender/splash/impact Play"],
+            heard.Where(name => name.Contains("splash"))
+        );
+
+        play.SkipTo(Step.None);
+        play.OrderAndSkipTo("Smoothie", Step.Step2);
+        Assert.Equal((false, false), (IsDressed(), HasMotorSounds()));
+        play.SkipTo(Step.Step3);
+        Assert.Equal((true, true), (IsDressed(), HasMotorSounds()));
+        play.Resolve<CameraEntities>().Rig!.CameraTarget.Value = play.Find("Viewpoints/Blender")
+            .Get<CameraTarget>();
+        play.WaitAtRest();
+        play.Picture("smoothie-dress");
+
+        bool IsDressed() => play.Find("SmoothieDress").Transform.LocalScale.X > .5f;
+
+        bool HasMotorSounds() => play.Child.TryFind("BlenderAudio/Motors") != null;
     }
 
     [Theory]

@@ -1,7 +1,14 @@
+using Orrin;
+using Orrin.Scene;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
+using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 
@@ -10,6 +17,33 @@ namespace Saucepan.Play.Kitchen;
 public sealed class JuicerTests
 {
     private const string Juicer = "JuicerStand/Juicer";
+
+    [Fact]
+    public void A_run_in_the_open_kitchen_fills_no_glass()
+    {
+        using var game = new SingleScene("Samples/Juicer");
+        game.Child.Wait(1);
+        var recipes = game.Resolve<StageNavigationEntities>();
+        var ends = new List<object>();
+        game.Resolve<IEventSystem>().OnEvent<FoodProcessingCompleted>().Subscribe(ends.Add);
+        game.Resolve<IEventSystem>().OnEvent<JuicerStoppedInOpenKitchenEvent>().Subscribe(ends.Add);
+        game.Child.Tap("Tray1");
+        recipes.CurrentStepStage.Value = new(Step.Step2, Stage.Stage1);
+        game.Child.Wait(1);
+
+        // Right after an undo no press counts.
+        var other = game.Make("Foods/Kiwi", Vector3.Zero).Get<EntityBehaviour>()!.Entity;
+        game.Resolve<IEventSystem>().Publish(new UndoIngredientEvent { Entity = other });
+        game.Child.Tap($"{Juicer}/Power1");
+        Assert.Equal(0, game.Processor(Juicer).CurrentAmount.Value);
+        game.Child.Wait(.5);
+        game.StartMotor(1, Juicer);
+        game.WaitForMotor(Juicer);
+
+        Assert.IsType<JuicerStoppedInOpenKitchenEvent>(Assert.Single(ends));
+        Assert.Null(game.Child.TryFind("Juicer/Machine/Liquid"));
+        Assert.Null(game.Child.TryFind("Glass/Drink"));
+    }
 
     [Fact]
     public void Three_fruits_fill_a_glass_in_their_colours_and_so_do_the_next()

@@ -5,6 +5,8 @@ using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Oven;
+using Saucepan.Game.Kitchen.Blender;
+using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
@@ -75,6 +77,20 @@ public sealed class OpenKitchenStepTests : IDisposable
     {
         play.GoTo(Oven);
         Events.Publish(new OvenHeatingCompleted([], 1));
+        play.Child.Wait(.5);
+        Assert.False(play.CanTouch(Accept));
+        play.GoTo(Overview);
+    }
+
+    [Fact]
+    public void A_juicer_that_has_run_gives_the_way_back_again()
+    {
+        play.GoTo(Blender);
+        Events.Publish(new BlenderSpeedChangedAboveZeroEvent([]));
+        play.Child.Wait(.5);
+        Assert.False(play.CanTouch("BackToOverview"));
+
+        Events.Publish(new JuicerStoppedInOpenKitchenEvent());
         play.Child.Wait(.5);
         Assert.False(play.CanTouch(Accept));
         play.GoTo(Overview);

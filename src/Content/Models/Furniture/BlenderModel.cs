@@ -63,8 +63,8 @@ internal static class BlenderModel
     private static Part SmoothieDress()
     {
         var leaf = Part.Egg(.03f, .008f, .036f, 8)
-            .TurnX(24)
-            .At(0, .139f, .125f)
+            .TurnX(30)
+            .At(0, .13f, .128f)
             .Painted(Palette.DeepLeaf);
         var seed = Part.Egg(.005f, .008f, .004f, 6).Painted(Palette.Cream);
         return Part.Join([
