@@ -15,6 +15,7 @@ internal static class BlendColors
         ["Kiwi"] = "8CC83C",
         ["Pitaya"] = "E8489A",
         ["Orange"] = "FF9A1E",
+        ["Lemon"] = "FAE45A",
         ["Tomato"] = "EC4630",
     };
 

@@ -53,8 +53,8 @@ internal static class Ingredients
 
     public static IMakeable Of(string name) => Array.Find(All, food => food.Name == name)!;
 
-    /// <summary>The template of a food that is not in the catalogue.</summary>
-    public static SceneObject Make(Food model) => new Ingredient(model).Make();
+    /// <summary>For a food that is not in the catalogue.</summary>
+    public static IMakeable Of(Food model) => new Ingredient(model);
 
     /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
     public static ColorComponent Colors(Color flesh) =>

@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Inventory;
+using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
@@ -33,6 +34,8 @@ internal static class ChoppedPieces
         Lump(.047f, Field.Ball(.62f).At(-.35f, 0, 0).Join(Field.Ball(.5f).At(.45f, .15f, 0), .3f)),
     ];
 
+    private static readonly IMakeable AsFood = Ingredients.Of(Shapes[0]);
+
     public static void Register(World world)
     {
         world.Resources.Register(
@@ -42,7 +45,11 @@ internal static class ChoppedPieces
         world.Resources.Register(Template, MakeTemplate);
     }
 
-    public static void Prepare() => Array.ForEach(Shapes, static shape => _ = shape.Mesh);
+    public static void Prepare()
+    {
+        Array.ForEach(Shapes, static shape => _ = shape.Mesh);
+        AsFood.Prepare();
+    }
 
     /// <summary>The parent of all of them.</summary>
     public static SceneObject Build(SceneObject machine)
@@ -69,7 +76,7 @@ internal static class ChoppedPieces
 
     private static SceneObject MakeTemplate()
     {
-        var piece = Ingredients.Make(Shapes[0]);
+        var piece = AsFood.Make();
         piece.Add<FoodTypeCollectionComponent>();
         return piece;
     }

@@ -32,9 +32,7 @@ public sealed class Stretch(string name)
                 .Min(first => bytes.GetRange(first, Clock.TicksPerSecond).Sum()),
             Measure.Triangles => triangles,
             Measure.DrawCalls => drawCalls,
-            Measure.MedianPicture when pictureMilliseconds.Count > 0 => MedianOf(
-                pictureMilliseconds
-            ),
+            Measure.MedianPicture => MedianOf(pictureMilliseconds),
             Measure.GameSeconds => (double)Ticks / Clock.TicksPerSecond,
             _ => null,
         };

@@ -330,17 +330,21 @@ public sealed class BlenderTests : IDisposable
     [Fact]
     [Figure("blender-tick", "run", Measure.MedianTick, atMost: 1.5)]
     [Figure("blender-tick-bytes", "run", Measure.Bytes, atMost: 0)]
-    [Figure("blender-frame-1280x800", "run", Measure.MedianPicture, atMost: 33)]
-    [Figure("blender-frame-above-rest", "%", atMost: 33)]
+    [Figure(
+        "blender-frame-1280x800",
+        "run",
+        Measure.MedianPicture,
+        atMost: 33,
+        Baseline = "rest",
+        IsPercent = true
+    )]
     public void Twenty_four_pieces_whirl()
     {
         play.FillJar(Fruits, 8);
-        var rest = play.Stretch("rest", () => play.Child.Wait(1));
+        play.Stretch("rest", () => play.Child.Wait(1));
         play.StartMotor(1);
         play.Child.Wait(4);
-        var run = play.Stretch("run", () => play.Child.Wait(2));
-        if (run.ValueOf(Measure.MedianPicture) / rest.ValueOf(Measure.MedianPicture) is { } ratio)
-            Figures.Report("blender-frame-above-rest", 100 * (ratio - 1));
+        play.Stretch("run", () => play.Child.Wait(2));
         play.Picture("pieces");
         Assert.Equal(24, play.Processor().Absorber.Items.Count(piece => piece.ActiveSelf));
         Assert.True(play.Find("Particles/Bits").Get<ParticleSystem>()!.ParticleCount > 0);

@@ -53,9 +53,10 @@ internal sealed class SinkingItem
         return 1;
     }
 
-    /// <summary>Makes it ordinary food again.</summary>
+    /// <summary>Makes it ordinary food again. A run that is still under way counts it as done.</summary>
     public void Release()
     {
+        direction = 0;
         if (!Item.IsAlive())
             return;
         renderer.SharedMaterial!.Values.Set(ShaderValue.Clip, 0);
