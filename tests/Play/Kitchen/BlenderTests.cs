@@ -5,6 +5,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
@@ -16,8 +17,10 @@ using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Cutting;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Kitchen;
 
@@ -283,6 +286,45 @@ public sealed class BlenderTests : IDisposable
         bool IsDressed() => play.Find("SmoothieDress").Transform.LocalScale.X > .5f;
 
         bool HasMotorSounds() => play.Child.TryFind("BlenderAudio/Motors") != null;
+    }
+
+    [Fact]
+    public void Shreds_and_slices_are_blended_and_served_as_what_they_were()
+    {
+        foreach (
+            var (tray, food, knife) in new[]
+            {
+                (1, "Carrot", KnifeType.Grater),
+                (2, "Cucumber", KnifeType.Slicer),
+            }
+        )
+        {
+            play.GoTo(CameraTargetTag.Slice);
+            play.PutOnBoard(food, tray);
+            play.TakeKnife(knife);
+            play.TapToTheEnd(tray: tray);
+        }
+        play.GoTo(CameraTargetTag.Blender);
+        play.TapTray(1);
+        play.TapTray(2);
+        play.Picture("shreds");
+        play.Blend();
+        play.Accept();
+
+        play.SkipTo(Step.Step3, Stage.Stage2);
+        play.EmptyTray(1);
+        play.SkipTo(Step.Step4);
+        play.Child.Wait(1);
+        play.Picture("served");
+        var served = play.Dish()
+            .Ingredients.Select(food => food.Get<FoodTypeCollectionComponent>())
+            .OfType<FoodTypeCollectionComponent>()
+            .ToArray();
+        Assert.Equal(10, served.Length);
+        Assert.All(
+            served,
+            piece => Assert.Equal([FoodType.Carrot, FoodType.Cucumber], piece.FoodTypes.Distinct())
+        );
     }
 
     [Theory]
