@@ -4,6 +4,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dining;
 using Saucepan.Game.Flow;
+using Saucepan.Game.Fluids;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat;
@@ -38,6 +39,7 @@ public static class KernelSystems
         resources.AddKernel("Heat", HeatSystems.Add);
         resources.AddKernel("Liquids", LiquidSystems.Add);
         resources.AddKernel("Blender", BlenderSystems.Add);
+        resources.AddKernel("Fluids", FluidSystems.Add);
         resources.AddKernel("Sound", PresentationSystems.AddSound);
         resources.AddKernel("Presentation", PresentationSystems.Add);
         resources.AddKernel("Screen", PresentationSystems.AddScreen);

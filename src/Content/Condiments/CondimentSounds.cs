@@ -1,3 +1,4 @@
+using Saucepan.Content.Recipes.Pasta;
 using Saucepan.Content.Sounds;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Sounds;
@@ -13,7 +14,9 @@ internal static class CondimentSounds
 
     public static void Register(SoundEvents sounds)
     {
-        var things = CondimentCatalog.Savoury.Things.Concat(CondimentCatalog.Sweet.Things);
+        var things = CondimentCatalog
+            .Savoury.Things.Concat(CondimentCatalog.Sweet.Things)
+            .Concat(PastaSauces.All.Select(static sauce => sauce.Bottle));
         // One round each, so that nothing goes on if a vessel vanishes in the air.
         foreach (var (i, vessel) in things.OfType<PourVessel>().Index())
             sounds.Effect(

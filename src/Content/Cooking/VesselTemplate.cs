@@ -59,19 +59,16 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     }
 
     /// <summary>What food lies on and bumps into.</summary>
-    public void AddWalls(SceneObject vessel)
+    /// <param name="floor">A child at the vessel's origin, if the floor shall move by itself.</param>
+    public void AddWalls(SceneObject vessel, SceneObject? floor = null)
     {
         vessel.SetLayer(LayerUtilities.KitchenLayer, includeChildren: true);
         vessel.Add(new Body { IsKinematic = true, Mass = 1 });
-        foreach (var box in Hollow.Boxes())
-            vessel.Add(
-                new BoxCollider
-                {
-                    Center = box.Center,
-                    Rotation = box.Rotation,
-                    Size = box.Size,
-                }
-            );
+        floor?.Add(new Body { IsKinematic = true, Mass = 1 });
+        foreach (var box in Hollow.Bottom())
+            (floor ?? vessel).Add(box.ToCollider());
+        foreach (var box in Hollow.Wall())
+            vessel.Add(box.ToCollider());
         vessel.Add(
             new OpeningComponent
             {

@@ -128,7 +128,7 @@ internal static class KnifeHints
         float delay
     ) => new(new() { Enablables = [new(hint, command, new(delay, delay))] });
 
-    private static AnimatorController MakeController(Clip showing)
+    public static AnimatorController MakeController(Clip showing)
     {
         var controller = new AnimatorController($"{showing.Name} hint");
         var layer = controller.Layer("Base Layer");

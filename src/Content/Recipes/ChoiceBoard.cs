@@ -22,12 +22,26 @@ internal sealed record ChoiceBoard(string Name)
 {
     private const float Thickness = .018f;
 
-    /// <summary>From the middle of the dishware.</summary>
-    private static readonly Vector3 Place = new(0, -.002f, -.34f);
-
-    private static readonly Vector3 Origin = new(1.3f, 0, 0);
     private static readonly MovableTweenSequence Slide = new() { Name = "Board" };
-    private static readonly Prop Board = new("Board", MakeBoard) { Shade = .5f };
+    private static readonly Prop Board = new("Board", () => MakeBoard(.64f, .33f, 1))
+    {
+        Shade = .5f,
+    };
+
+    /// <summary>For a station with less room. Its handle points to the left.</summary>
+    public static readonly Prop Square = new("Board", () => MakeBoard(.34f, .36f, -1))
+    {
+        Shade = .5f,
+    };
+
+    /// <summary>In the world.</summary>
+    public Vector3 Place { get; init; } =
+        FloorPlan.Island + Island.Board + new Vector3(0, -.002f, -.34f);
+
+    /// <summary>From its place.</summary>
+    public Vector3 Origin { get; init; } = new(1.3f, 0, 0);
+
+    public Prop Model { get; init; } = Board;
 
     public string MoveIn => $"{Name}/MoveIn";
 
@@ -48,9 +62,9 @@ internal sealed record ChoiceBoard(string Name)
     {
         var root = new SceneObject(Name);
         // Already in the template: a waiting stage list sends the board off the moment it is made.
-        root.Transform.Position = FloorPlan.Island + Island.Board + Place;
+        root.Transform.Position = Place;
         root.Add(new TransformDataComponent { DefaultPosition = root.Transform.Position });
-        var board = Board.Make();
+        var board = Model.Make();
         board.SetParent(root, keepWorldPose: false);
         board.Transform.LocalPosition = Origin;
         var movable = board.Add<MovableComponent>();
@@ -83,13 +97,13 @@ internal sealed record ChoiceBoard(string Name)
         }
     }
 
-    private static Part MakeBoard() =>
+    private static Part MakeBoard(float width, float depth, int handleSide) =>
         Part.Join(
-                Part.Box(.64f, Thickness, .33f, .008f, cell: .03f, steps: 2)
+                Part.Box(width, Thickness, depth, .008f, cell: .03f, steps: 2)
                     .Painted(p => Wood.Grain(p, Palette.LightWood)),
                 Part.Box(.11f, Thickness, .06f, .008f, steps: 2)
                     .Painted(Palette.Coral)
-                    .At(.365f, 0, 0)
+                    .At(handleSide * (width / 2 + .045f), 0, 0)
             )
             .At(0, Thickness / 2, 0);
 }

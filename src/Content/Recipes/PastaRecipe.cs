@@ -1,25 +1,196 @@
+using Orrin;
+using Orrin.Scene;
 using Saucepan.Content.Condiments;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Recipes.Pasta;
+using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
+using Saucepan.Content.Stations;
+using Saucepan.Content.StoveTop;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
-using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Presentation.Ui.Toggles;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pasta;
 
 namespace Saucepan.Content.Recipes;
 
-/// <summary>Pour and boil, drain; then plate, sauces, condiments. Its last step may be left at any time.</summary>
+/// <summary>Shake pasta into the pot, boil and drain it; then the plate, sauces and condiments.</summary>
 internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
 {
-    protected override RackRow Rack =>
-        new(Spoons.Tongs, ["PastaBow", "Penne", "Fusilli", "Shrimp"]);
+    private const string StrainerTrip = "StrainerTrip";
+    private const string PouringSurface = "PouringSurface";
+
+    private static readonly Vector3 Burner = FloorPlan.Stove + Stove.Burner;
+
+    private static readonly ChoiceBoard Packages = new("PastaSelectionBoard")
+    {
+        Place = Burner with { X = Burner.X - .35f, Y = Cabinet.Height },
+        Origin = new(-.75f, 0, 0),
+        Model = ChoiceBoard.Square,
+    };
+
+    private static readonly Vector2[] PackagePlaces =
+    [
+        new(-.105f, -.115f),
+        new(0, -.115f),
+        new(.105f, -.115f),
+        new(-.035f, .11f),
+        new(.085f, .11f),
+    ];
+
+    private static readonly ChoiceBoard Sauces = new("SauceBoard");
+    private static readonly MixingSpoon Spoon = new("PastaSpoon", DishwareCatalog.PastaPlate);
+    private static readonly StageHint Tip = new(
+        EnablableType.PastaStep1Stage2Hint,
+        new(-30, 110),
+        280
+    );
+
+    /// <summary>With the packages at the left, and room for one above the pot. A spoon reaches one metre.</summary>
+    private static Viewpoint PouringView =>
+        new StoveStation().Look(Stove.Burner + new Vector3(-.085f, .1f, .02f), 41, .99f);
+
+    private static Viewpoint DrainingView =>
+        new SinkStation().Look(Sink.Basin + new Vector3(-.05f, .2f, 0), 42, .92f);
 
     public override DishwareTemplate Dishware => DishwareCatalog.PastaPlate;
 
-    public override StageEntry[] Preparation => [new(Stove), new(Sink)];
+    public override StageEntry[] Preparation =>
+        [
+            new(PouringView)
+            {
+                OnSettingOut = ["BoilSelector", BoilingPot.Absorb, Sauces.MoveToOrigin],
+                Shows = [PotSpoon.Toggle, PouringSurface],
+                On = [Packages.MoveIn],
+            },
+            new(DrainingView)
+            {
+                OnSettingOut = [BoilingPot.MoveToSink, "Strainer", Packages.MoveToOrigin],
+            },
+        ];
 
     public override StageEntry[] Finishing =>
         [
-            new(Recipe) { HasTrays = true, OffersNext = true },
-            new(Recipe) { OffersNext = true },
-            new(Recipe) { OffersNext = true, Shows = [CondimentBox.Toggle] },
+            new(CameraTargetTag.Recipe)
+            {
+                HasTrays = true,
+                OffersNext = true,
+                OnSettingOut = [Dishware.Absorb, StrainerTrip],
+                Shows = [Spoon.Name],
+                On = [Sauces.MoveToOrigin],
+            },
+            new(CameraTargetTag.Recipe) { OffersNext = true, On = [Sauces.MoveIn] },
+            new(CameraTargetTag.Recipe)
+            {
+                OffersNext = true,
+                Shows = [CondimentBox.Toggle],
+                On = [Sauces.MoveToOrigin],
+            },
         ];
+
+    public override void Register(World world)
+    {
+        ShakeHint.Hint.Register(world, Type, Step.Step1, Stage.Stage1);
+        Tip.Register(world, Type, Step.Step1, Stage.Stage2);
+    }
+
+    public override void Prepare()
+    {
+        ChoiceBoard.Prepare();
+        Packages.Model.Prepare();
+        Spoons.WoodenSpoon.Prepare();
+        Parallel.ForEach(PastaKind.All, static kind => kind.Prepare());
+        Parallel.ForEach(PastaSauces.All, static sauce => sauce.Bottle.Prepare());
+    }
+
+    public override List<ItemSet> MakeItems() =>
+        [
+            .. Packages.MakeItems(
+                PastaKind.All.Select(static kind => kind.MakeItem()).Zip(PackagePlaces)
+            ),
+            .. Sauces.MakeItems(
+                PastaSauces.All.Select(
+                    static (sauce, i) =>
+                        (
+                            PastaSauces.MakeItem(sauce.Bottle, sauce.Level),
+                            new Vector2((i - 1) * .17f, .085f)
+                        )
+                )
+            ),
+        ];
+
+    public override void Build(Scene scene)
+    {
+        var pasta = new SceneObject("PastaState");
+        pasta.Add<PastaComponent>();
+        pasta.Add<EntityBehaviour>();
+        var systems = scene.Add("PastaSystems");
+        systems.Add<PastaStageSystem>();
+        systems.Add(new PastaSystem { PastaTemplate = pasta });
+        systems.Add<DrainerSystem>();
+        // Each keeps its pool below an object of its own.
+        scene.Add("PastaPackages").Add<PourPastaPackageSystem>();
+        scene.Add("PastaPieces").Add<SpawnPastaSystem>();
+        AddStrainerTrip(scene);
+        AddPouringSurface(scene);
+        Spoon.Build(scene);
+        ShakeHint.Build(scene);
+        Tip.Build(scene);
+    }
+
+    private void AddStrainerTrip(Scene scene)
+    {
+        var plate = scene.Find($"{Dishware.Name}/Container/Absorb")!;
+        var trip = scene.Add(StrainerTrip);
+        trip.Transform.Position = plate.Transform.Position;
+        trip.Add<EntityBehaviour>();
+        trip.Add(
+            new StrainerTripSystem
+            {
+                Toggle = trip.Add<StageToggle>(),
+                Plate = plate.Get<AbsorberComponent>()!,
+                Funnel = Cylinders.AddFence(trip, .07f, .17f, .13f),
+            }
+        );
+    }
+
+    /// <summary>
+    /// What a package is carried on: level with the pot's rim, and from its middle on upright. So it is over the pot whether
+    /// the finger points at the opening or above it.
+    /// </summary>
+    private static void AddPouringSurface(Scene scene)
+    {
+        var surface = new SceneObject(PouringSurface) { Layer = Layers.Find("DropSurface") };
+        surface.Transform.Position = Burner + new Vector3(0, Pots.Pot.Hollow.RimHeight, -.02f);
+        surface.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = new(0, -.005f, 1),
+                Size = new(4, .01f, 2),
+            }
+        );
+        surface.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = new(0, .5f, -.005f),
+                Size = new(4, 1, .01f),
+            }
+        );
+        surface.Add<StageToggle>();
+        surface.Add<ActivatableComponent>();
+        surface.Add<EntityBehaviour>();
+        scene.Add(surface);
+    }
 }

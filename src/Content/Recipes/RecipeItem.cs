@@ -27,6 +27,9 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
         Texture = Drawings.Get("star").At(64, 64, 1),
     };
 
+    /// <summary>The goods are a tool that takes the finger itself. The item only switches its colliders.</summary>
+    public bool HasOwnTouch { get; init; }
+
     /// <summary>A template that knows its place in the world.</summary>
     public SceneObject Make(RecipeType recipe, Vector3 place, float turnedY)
     {
@@ -41,7 +44,8 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
         padlock.SetParent(item, keepWorldPose: false);
         padlock.Transform.LocalPosition = new(0, .032f, box.Max.Z + .012f);
 
-        item.Add(new BoxCollider { Center = box.Center, Size = box.Size });
+        if (!HasOwnTouch)
+            item.Add(new BoxCollider { Center = box.Center, Size = box.Size });
         item.Add(new InteractableComponent { TouchAreas = [item.Transform] });
         item.Add(new RecipeTagComponent { RecipeName = recipe });
         item.Add(

@@ -31,6 +31,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
     ];
 
     private static readonly ChoiceBoard Board = new("LettuceBoard");
+    private static readonly MixingSpoon Spoon = new("SaladSpoon", DishwareCatalog.Bowl);
     private static readonly StageHint Pull = new(
         EnablableType.SaladStep1Stage2Hint,
         new(-30, 40),
@@ -64,7 +65,11 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
                 Shows = [CondimentBox.Toggle],
                 On = [Board.MoveToOrigin],
             },
-            new(IslandStation.ViewOfDish(new(0, .06f, 0), 47, .62f)) { On = [Board.MoveToOrigin] },
+            new(IslandStation.ViewOfDish(new(0, .06f, 0), 47, .62f))
+            {
+                Shows = [Spoon.Name],
+                On = [Board.MoveToOrigin],
+            },
         ];
 
     public override void Register(World world) =>
@@ -106,6 +111,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         systems.Add<SaladStageSystem>();
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Pull.Build(scene);
+        Spoon.Build(scene);
     }
 
     /// <summary>The drop point for the trays lies on the bowl's floor; leaves must come from above.</summary>

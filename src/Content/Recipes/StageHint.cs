@@ -1,9 +1,10 @@
 using Saucepan.Content.Cutting;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Tweens;
+using Saucepan.Engine.Ui;
 using Saucepan.Game;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
@@ -16,7 +17,8 @@ namespace Saucepan.Content.Recipes;
 /// <param name="Middle">Of the stroke, in pixels from the middle of the screen.</param>
 internal sealed record StageHint(EnablableType Type, Vector2 Middle, float Length)
 {
-    private readonly AnimatorController stroking = KnifeHints.Swipe(new(Length, 0));
+    /// <summary>Another gesture than the stroke.</summary>
+    public AnimatorController Movements { get; init; } = KnifeHints.Swipe(new(Length, 0));
 
     public void Register(World world, RecipeType recipe, Step step, Stage stage)
     {
@@ -45,16 +47,17 @@ internal sealed record StageHint(EnablableType Type, Vector2 Middle, float Lengt
             );
     }
 
-    public void Build(Scene scene)
+    public SceneObject Build(Scene scene)
     {
         var canvas = Controls.Screen($"{Type}Canvas");
         var hand = KnifeHints
-            .AddHand(canvas, Type, stroking, "hint-dashes", new(20, Length))
+            .AddHand(canvas, Type, Movements, "hint-dashes", new(20, Length))
             .SceneObject;
         hand.At(new(.5f), Middle);
         hand.Find("Mark")!.Transform.LocalEulerAngles = new(0, 0, 90);
         // Whatever hides the hints that stand in the way of going on hides this one.
         hand.Get<EnablableComponent>()!.Preference!.Types.Add(new(0, EnablableType.RequiredHint));
         scene.Add(canvas);
+        return hand;
     }
 }

@@ -75,7 +75,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     }
 
     /// <param name="at">What is in the middle of the picture, relative to the station.</param>
-    protected Viewpoint Look(Vector3 at, float downDegrees, float distance)
+    public Viewpoint Look(Vector3 at, float downDegrees, float distance)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(downDegrees));
         return new(Tag, Place + at + new Vector3(0, sin, cos) * distance, Place + at);

@@ -5,6 +5,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.StoveTop;
+using Saucepan.Content.StoveTop.Water;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -59,10 +60,11 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
             Pots.Steamer.Prop,
             Pots.DeepFryer.Prop,
             FryingPan.Oil,
-            BoilingPot.Water,
+            Spoons.WoodenSpoon,
             Burner.Flames,
         ];
         Parallel.ForEach(props, static prop => prop.Prepare());
+        PotWater.Prepare();
     }
 
     public override void Build(Scene scene)

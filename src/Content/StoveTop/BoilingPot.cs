@@ -1,35 +1,45 @@
 using Orrin.Scene;
 using Saucepan.Content.Animators;
 using Saucepan.Content.Cooking;
-using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Content.StoveTop.Water;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Tweens;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Movables;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Recipes.Pasta;
 
 namespace Saucepan.Content.StoveTop;
 
 /// <summary>The pot on the stove: with water for boiling, and with a steamer in it for steaming.</summary>
 internal static class BoilingPot
 {
-    private const float WaterHeight = .112f;
+    public const string Absorb = "Pot/Container/PotAbsorb",
+        MoveToSink = "BoilingPot/MoveToSink";
+
     private const float SteamerHeight = .095f;
+    private const float PivotHeight = .08f;
 
-    public static readonly Prop Water = new("Water", () => Pots.Surface(.1175f)) { Shade = 0 };
+    /// <summary>Its foot, from the strainer's. From lower down, or tilted less, much of the pasta misses.</summary>
+    private static readonly Vector3 AboveStrainer = new(-.14f, .3f - PivotHeight, 0);
 
-    /// <summary>Its floor lies close under the water, so that food seems to float and the rim doesn't hide it.</summary>
     private static readonly VesselTemplate Pot = Vessels.Of(AbsorbType.Pot) with
     {
-        Model = Pots.Pot with { Hollow = Pots.Pot.Hollow with { FloorHeight = .08f } },
+        Model = Pots.Pot with
+        {
+            Hollow = Pots.Pot.Hollow with { FloorHeight = PotWater.Height - WaterModel.Depth },
+        },
         Splashes = true,
     };
 
@@ -42,24 +52,24 @@ internal static class BoilingPot
 
     public static HeaterComponent Build(SceneObject parent)
     {
-        var heater = Cookware.AddHeater(parent, "Pot", 1 / 128f, HeatType.Boil, HeatType.Steam);
+        var heater = Cookware.AddHeater(
+            parent,
+            "BoilingPot",
+            1 / 128f,
+            HeatType.Boil,
+            HeatType.Steam
+        );
         var root = heater.SceneObject;
-        var temperature = root.Add(new TemperatureComponent { HeatingSpeed = 8 });
+        root.Add(new TemperatureComponent { HeatingSpeed = 8 });
 
-        var body = Cookware.Attach(Pots.Pot.Prop.Make(), root);
-        body.Name = "Container";
-        body.Find("Lid")!.SetActive(false);
-        Pot.AddWalls(body);
+        var body = AddTiltingBody(root);
         // Food may still be on its way home when one of the two absorbers is switched off.
         var food = Cookware.Child(body, "Food");
         var boiling = Cookware.Child(body, "PotAbsorb");
         Pot.AddAbsorber(boiling, food);
-
-        var water = Cookware.Attach(Water.Make(), body, WaterHeight);
-        water.Add(new PotWaterComponent { Temperature = temperature });
-        Cookware
-            .AddLiquid(water, heater, boiling.Get<AbsorberComponent>()!, "7CCBEE70", "F2FCFF")
-            .Water = temperature;
+        var water = PotWater.Build(root, body, boiling.Get<AbsorberComponent>()!);
+        PotSpoon.Build(body);
+        AddMoveToSink(root);
 
         var steamer = Cookware.Attach(Pots.Steamer.Prop.Make(), root, SteamerHeight);
         var lid = steamer.Find("Lid")!;
@@ -79,21 +89,83 @@ internal static class BoilingPot
 
         root.Add(new PotComponent { Water = water.Transform });
         root.Add(
-            new PotMode
+            new SteamPanComponent
             {
-                Boiling = boiling,
-                Steamer = steamer.Get<AbsorberComponent>()!,
-                Lid = FurnishLid(lid),
-                Steam = Cookware
-                    .Attach(StoveEffects.MakeLidSteam(), steamer, Pots.Steamer.Hollow.RimHeight)
-                    .Get<ParticleSystem>()!,
+                potComponents = [boiling, water],
+                steamPanComponents = [steamer],
+                steamParticle = OnRim(WaterEffects.MakeSteamerCloud()),
             }
         );
+        lid.Add(
+            new SteamerLid
+            {
+                Heater = heater,
+                Steamer = steamer.Get<AbsorberComponent>()!,
+                Steam = OnRim(StoveEffects.MakeLidSteam()),
+            }
+        );
+        FurnishLid(lid);
         root.Add<EntityBehaviour>();
         return heater;
+
+        ParticleSystem OnRim(SceneObject effect) =>
+            Cookware.Attach(effect, steamer, Pots.Steamer.Hollow.RimHeight).Get<ParticleSystem>()!;
     }
 
-    private static LidComponent FurnishLid(SceneObject lid)
+    /// <summary>A drainer tilts about its parent's x axis, so the hinge is turned: then the pot pours to the right.</summary>
+    private static SceneObject AddTiltingBody(SceneObject root)
+    {
+        var hinge = Cookware.Child(root, "Hinge", PivotHeight);
+        hinge.Transform.LocalEulerAngles = new(0, 90, 0);
+        var pivot = Cookware.Child(hinge, "Pot");
+        var body = Cookware.Attach(Pots.Pot.Prop.Make(), pivot, -PivotHeight);
+        body.Name = "Container";
+        body.Transform.LocalEulerAngles = new(0, -90, 0);
+        body.Find("Lid")!.SetActive(false);
+
+        var hollow = Pot.Model.Hollow;
+        var floor = Cookware.Child(body, "Floor");
+        // Food falls through it. The spoon aims at it, and at the sink it keeps the finger off the food.
+        var top = Cookware.Child(body, "Top", hollow.RimHeight - hollow.FloorHeight);
+        top.Add(Cylinders.Trigger(hollow.Rim.X, hollow.FloorHeight - .004f, hollow.FloorHeight));
+        Pot.AddWalls(body, floor);
+        root.Add<StageToggle>();
+        root.Add(
+            new DrainerComponent
+            {
+                RotationTarget = pivot.Transform,
+                RotationSpeed = 1 / 240f,
+                MaxAngle = 125,
+                TopCollider = top.Transform,
+                BottomCollider = floor.Transform,
+                Particles = Cookware
+                    .Attach(WaterEffects.MakeWisps(), body, hollow.RimHeight)
+                    .Get<ParticleSystem>(),
+            }
+        );
+        return body;
+    }
+
+    private static void AddMoveToSink(SceneObject root)
+    {
+        var place = new SceneObject("AboveStrainer", root.Parent).Transform;
+        place.Position = FloorPlan.Sink + Sink.Basin + AboveStrainer;
+        var target = Cookware.Child(root, nameof(MoveToSink));
+        target.Add(
+            new MovableTargetComponent
+            {
+                movableComponent = root.Get<MovableComponent>(),
+                TargetTransform = place,
+                SequenceDelegate = new JumpTweenSequence(.08f),
+                // As long as the camera's glide.
+                SequenceOptions = new() { Duration = .9f },
+            }
+        );
+        target.Add<StageToggle>();
+        target.Add<EntityBehaviour>();
+    }
+
+    private static void FurnishLid(SceneObject lid)
     {
         lid.Add(
             new HullCollider
@@ -105,9 +177,8 @@ internal static class BoilingPot
         lid.Add(new InteractableComponent { TouchAreas = [lid.Transform] });
         lid.Add(new Animator { Controller = LidMovements });
         lid.Add<AnimationEvents>();
-        var component = lid.Add<LidComponent>();
+        lid.Add<LidComponent>();
         lid.Add<EntityBehaviour>();
-        return component;
     }
 
     /// <summary>Open, it leans against the pot's left side.</summary>

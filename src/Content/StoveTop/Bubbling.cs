@@ -1,15 +1,13 @@
-using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Ticks;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 
 namespace Saucepan.Content.StoveTop;
 
-/// <summary>Lets a hot liquid shimmer, foam round the food in it, and spit. It lies on the liquid's surface.</summary>
+/// <summary>Lets hot oil shimmer, foam round the food in it, and spit. It lies on the oil's surface.</summary>
 internal sealed class Bubbling : Behaviour, IUpdated
 {
     private float shimmer;
@@ -22,17 +20,12 @@ internal sealed class Bubbling : Behaviour, IUpdated
     public ParticleSystem Spits { get; init; } = null!;
     public ParticleSystem Soot { get; init; } = null!;
 
-    /// <summary>Set for water, which bubbles by its temperature, also without food.</summary>
-    public TemperatureComponent? Water { get; set; }
-
     /// <summary>Multiplies the number of bubbles.</summary>
     public float Froth { get; set; } = 1;
 
     public void OnUpdate()
     {
         var level = Heater.HeatIntensity.Value / Heater.HeatConductivity;
-        if (Water != null)
-            level *= Shape.Soft(.2f, .5f, Water.Temperature.Value);
         shimmer = float.Lerp(shimmer, level == 0 ? .12f : .3f + .1f * level, .08f);
         Get<MeshRenderer>()!.Values.Set(ShaderValue.Color1, Streaks.WithAlpha(shimmer));
 
@@ -41,7 +34,7 @@ internal sealed class Bubbling : Behaviour, IUpdated
         {
             for (var i = pieces; i < items.Count; i++)
                 Spit(items[i].Transform.Position, 6);
-            for (var i = Draw(level * (Water != null ? .6f : .15f * Froth)); i > 0; i--)
+            for (var i = Draw(level * .15f * Froth); i > 0; i--)
                 Bubble(
                     Transform.Position + Around(new(.095f), MathF.Sqrt(World.Looks.NextSingle()))
                 );
@@ -63,9 +56,8 @@ internal sealed class Bubbling : Behaviour, IUpdated
         if (World.Looks.NextSingle() < .045f * level / Froth)
             Spit(place, 1);
         if (
-            Water == null
-            && World.Looks.NextSingle()
-                < food.Get<HeatableComponent>()?.BurntPercent.Value * .25f / Froth
+            World.Looks.NextSingle()
+            < food.Get<HeatableComponent>()?.BurntPercent.Value * .25f / Froth
         )
             Soot.Emit(new EmitParams { Position = place });
     }

@@ -1,9 +1,9 @@
+using Saucepan.Content.Recipes.Pasta;
 using Saucepan.Content.Sounds;
 using Saucepan.Content.Sounds.Synthesis;
+using Saucepan.Content.StoveTop.Water;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
-using Saucepan.Engine.Ticks;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using static Saucepan.Content.Sounds.HeatNoises;
@@ -90,6 +90,17 @@ internal static class StoveSounds
             Master.Aside
         );
         sounds.Effect("stove/pasta/drain", () => Swell(Liquids.Pour(1.3, .1f, 7)), .05f);
+        sounds.Effect(
+            WaterLook.Gush,
+            () => Swell(Liquids.Pour(1.8, 0, 9).Add(Hiss(7)(), .25, .3f)),
+            .04f
+        );
+        sounds.Effect(
+            PastaPackage.Rattle,
+            () => Rattle(1700, 5).Shape(Strokes.Fade(.08f, .004f)),
+            .15f,
+            Master.Aside + 2
+        );
         sounds.Effect("stove/pasta/pickNone", () => Rattle(1400, 1), .08f);
         sounds.Effect(
             "stove/pasta/pickPaper",

@@ -50,6 +50,14 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         drawn.Place(program);
         Describe(program, renderer, material);
         looseThings.Describe(program, renderer);
+        if (material.Shader == Shader.Water)
+        {
+            // Bubbles and steam come later, and would vanish below its surface.
+            Rlgl.DisableDepthMask();
+            drawn.Draw();
+            Rlgl.EnableDepthMask();
+            return;
+        }
         if (!traits.HasFlag(Traits.Cut))
         {
             drawn.Draw();
@@ -93,6 +101,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         (Shader.Stained, Traits.Plain),
         (Shader.Sauce, Traits.Cut),
         (Shader.Dough, Traits.Plain),
+        (Shader.Water, Traits.Plain),
         (Shader.Desaturated, Traits.Plain),
     ];
 

@@ -24,6 +24,12 @@ public enum Shader
     /// <summary>Liquid with swirls of up to three more colours. Unless its material is transparent, it is solid or not there at all.</summary>
     Liquid,
 
+    /// <summary>
+    /// Clear, with running glints, and hiding nothing that is drawn after it. The paint is its colour and opacity, and
+    /// <see cref="ShaderValue.Curing"/> says how lively it is, from 0 to 1.
+    /// </summary>
+    Water,
+
     /// <summary>Plain colour without light or shadow.</summary>
     Flat,
 }

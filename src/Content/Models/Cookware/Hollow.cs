@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 
 namespace Saucepan.Content.Models.Cookware;
 
@@ -25,8 +26,9 @@ public sealed record Hollow(Vector2 Floor, float FloorHeight, Vector2 Rim, float
         new(new Vector2(width, depth) / 2, floorHeight, new Vector2(width, depth) / 2, rimHeight);
 
     /// <summary>The floor and a ring of boxes round it.</summary>
-    /// <param name="sides">Boxes in a round wall.</param>
-    public IEnumerable<HollowBox> Boxes(int sides = 24)
+    public IEnumerable<HollowBox> Boxes(int sides = 24) => Bottom().Concat(Wall(sides));
+
+    public IEnumerable<HollowBox> Bottom()
     {
         // A round floor is four crossed strips, which together make an octagon.
         var strips = IsRound ? 4 : 1;
@@ -37,6 +39,11 @@ public sealed record Hollow(Vector2 Floor, float FloorHeight, Vector2 Rim, float
                 Turn.Euler(0, 180f / strips * i, 0),
                 new(2 * Floor.X, Thickness, 2 * Floor.Y * share)
             );
+    }
+
+    /// <param name="sides">Boxes in a round wall.</param>
+    public IEnumerable<HollowBox> Wall(int sides = 24)
+    {
         if (RimHeight == FloorHeight)
             yield break;
         var count = IsRound ? sides : 4;
@@ -68,4 +75,13 @@ public sealed record Hollow(Vector2 Floor, float FloorHeight, Vector2 Rim, float
 }
 
 /// <summary>One solid piece of a vessel.</summary>
-public readonly record struct HollowBox(Vector3 Center, Quaternion Rotation, Vector3 Size);
+public readonly record struct HollowBox(Vector3 Center, Quaternion Rotation, Vector3 Size)
+{
+    public BoxCollider ToCollider() =>
+        new()
+        {
+            Center = Center,
+            Rotation = Rotation,
+            Size = Size,
+        };
+}

@@ -52,10 +52,6 @@ public static class FoodCatalog
         new("Bread", FoodType.None, .2f, Bakery.Bread),
         new("Toast", FoodType.None, .12f, Bakery.Toast),
         new("Dough", FoodType.None, .14f, Bakery.Dough),
-        new("PastaBow", FoodType.None, .05f, Bakery.PastaBow),
-        new("Penne", FoodType.None, .05f, Bakery.Penne),
-        new("Fusilli", FoodType.None, .05f, Bakery.Fusilli),
-        new("Spaghetti", FoodType.None, .12f, Bakery.Spaghetti),
     ];
 
     public static Food Get(string name) => Foods.First(food => food.Name == name);

@@ -23,6 +23,32 @@ internal sealed class Skin
         }
     }
 
+    /// <summary>The same for a surface that closes round itself, by shares from 0 to 1. Normals follow from the neighbours.</summary>
+    public void Sheet(int rows, int columns, Func<float, float, Vector3> point)
+    {
+        Grid(
+            rows,
+            columns,
+            (row, column) =>
+            {
+                var normal = Vector3.Cross(
+                    At(row, column + 1) - At(row, column - 1),
+                    At(row + 1, column) - At(row - 1, column)
+                );
+                return (
+                    At(row, column),
+                    normal.LengthSquared() > 1e-20f ? Vector3.Normalize(normal) : Vector3.UnitY
+                );
+            }
+        );
+
+        Vector3 At(int row, int column) =>
+            point(
+                Math.Clamp(row / (rows - 1f), 0, 1),
+                (column + columns - 1) % (columns - 1) / (columns - 1f)
+            );
+    }
+
     /// <summary>Triangles from a middle to its rim, which runs to the left round it.</summary>
     public void Fan(
         (Vector3, Vector3 Normal) middle,

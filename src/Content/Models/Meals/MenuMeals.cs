@@ -52,20 +52,46 @@ public static class MenuMeals
 
     private static void ServePasta(Helpings meal)
     {
-        meal.Put(Food("Spaghetti"), new(0, .040f, 0), scale: 1.65f);
-        // A ladle of sauce that runs down on all sides.
+        var (penne, bow) = (Noodle(Noodles.Penne()), Noodle(Noodles.Bow()));
+        // A heap of three layers, each with its count, radius, height and lean.
+        (int Count, float Radius, float Height, float Lean)[] layers =
+        [
+            (14, .088f, .024f, 15),
+            (11, .06f, .04f, 30),
+            (6, .028f, .055f, 22),
+        ];
+        foreach (var (count, radius, height, lean) in layers)
+            for (var i = 0; i < count; i++)
+            {
+                var (angle, chance) = (
+                    MathF.Tau * i / count + radius * 40,
+                    Scatter(i + count * 20)
+                );
+                var at = new Vector3(
+                    MathF.Sin(angle) * radius,
+                    height + .006f * chance,
+                    MathF.Cos(angle) * radius
+                );
+                meal.Put(
+                    i % 3 == 1 ? bow : penne,
+                    at,
+                    new(lean, float.RadiansToDegrees(angle) + 110 * chance - 55, 30 * chance - 15)
+                );
+            }
+        // Sauce that runs down on all sides.
         var sauce = Field
-            .Egg(.95f, .34f, .95f)
+            .Egg(.95f, .26f, .95f)
             .Embossed(
-                .12f,
+                .16f,
                 p => MathF.Sin(Angle(p) * 5 + 1) * Soft(.4f, .9f, Radius(p)) + .5f * Clouds(p * 5)
             )
-            .Bent(p => p with { Y = p.Y + .42f * Radius(p) * Radius(p) }, reach: .45f)
-            .Painted(p => new Paint("E2421F", .65f).To(new("F4703C", .65f), Clouds(p * 4)));
-        meal.Put(Made("Sauce", sauce, 44, .052f), new(0, .079f, 0));
-        meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .062f, .066f, 38, 20, .5f);
-        meal.PutRound(Slice("Mushroom", Vector3.UnitZ, .42f, .58f), 3, .042f, .088f, 26, 80, .66f);
-        meal.PutRound(Basil.Value, 3, .012f, .106f, -16, 40, 1.25f);
+            .Bent(p => p with { Y = p.Y + .3f * Radius(p) * Radius(p) }, reach: .45f)
+            .Painted(p => new Paint("E03A1C", .65f).To(new("F0602F", .65f), Clouds(p * 4)));
+        meal.Put(Made("Sauce", sauce, 44, .05f), new(0, .07f, 0));
+        meal.PutRound(Slice("Tomato", Vector3.UnitY, .42f, .56f), 3, .082f, .05f, 32, 20, .55f);
+        meal.PutRound(Basil.Value, 3, .012f, .092f, -16, 40, 1.25f);
+
+        static Mesh Noodle(Part shape) => new MeshBuilder("Noodle").Add(shape).Build();
     }
 
     private static void ServePizza(Helpings meal)

@@ -1,4 +1,4 @@
-// One of CLAY, DESATURATED, FOOD, STAINED, SAUCE, DOUGH, LIQUID and FLAT is switched on, as in the engine's list of
+// One of CLAY, DESATURATED, FOOD, STAINED, SAUCE, DOUGH, LIQUID, WATER and FLAT is switched on, as in the engine's list of
 // shaders. Software drawing runs every branch of a program, so each kind is a program of its own.
 in vec3 place_;
 in vec3 local_;
@@ -154,6 +154,18 @@ vec3 stir(vec3 main)
 }
 #endif
 
+#ifdef WATER
+// A net of bright lines, which wanders over a level surface and runs down a stream.
+float ripples()
+{
+    float time = state.w;
+    vec3 at = vec3(place_.x, place_.y * 0.25 + time * 0.02, place_.z) * 75.0;
+    at.y += time * 11.0 * step(abs(normal_.y), 0.45);
+    at += 0.9 * sin(at.zxy * 0.71 + time * vec3(0.9, 0.7, 1.1)) + 0.45 * state.x * sin(at.zyx * 2.3 + time * 9.0);
+    return smoothstep(0.3, 0.0, abs(dot(sin(at), vec3(0.6)) + 0.5 * sin(at.x * 0.6 + at.z * 0.9)));
+}
+#endif
+
 #ifdef PICTURE
 uniform sampler2D picture;
 uniform vec4 pictureOffset;
@@ -192,6 +204,11 @@ vec3 surface(out float gloss, out float alpha)
 #elif defined(LIQUID)
     albedo = stir(albedo);
     gloss = 0.6;
+#elif defined(WATER)
+    float glint = ripples() * (0.14 + 0.16 * state.x);
+    albedo = mix(linear(paint_.rgb), vec3(1.0), glint / (glint + paint_.a + 0.01));
+    alpha *= paint_.a + glint * (1.0 - paint_.a) * smoothstep(0.0, 0.1, paint_.a);
+    gloss = 0.7;
 #elif defined(DESATURATED)
     albedo = mix(vec3(bright(albedo)), vec3(0.42), 0.35);
 #endif

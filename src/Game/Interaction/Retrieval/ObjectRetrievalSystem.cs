@@ -78,7 +78,8 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
         if (retriever.TriggerArea is not { } area)
             return;
         area.SceneObject.Tag = ObjectRetrieverTag;
-        area.Visitors.Entered.Where(_ => IsSeen(tag))
+        // Pasta that has missed its pot falls as a trigger, and goes back into its package.
+        area.Visitors.Entered.Where(fallen => IsSeen(tag) && !fallen.IsTrigger)
             .Subscribe(fallen => Retrieve(retriever, fallen))
             .AddTo(Disposer)
             .AddTo(retriever);

@@ -1,0 +1,101 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Game.Fluids.Water;
+
+/// <summary>Gives water a volume and a level surface, waves and a spin.</summary>
+public sealed class WaterSystem : SystemBehaviour, IUpdated
+{
+    private const float LeastWaveHeight = 0.005f;
+    private const float LeastRotateSpeed = 0.1f;
+
+    private readonly List<WaterLevel> levels = [];
+    private Group waters = null!;
+
+    public void OnUpdate()
+    {
+        foreach (var level in levels)
+            level.Update();
+    }
+
+    internal static float SmoothStep(float from, float to, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return float.Lerp(from, to, share * share * (3 - 2 * share));
+    }
+
+    protected override void OnInitialize() =>
+        waters = CreateGroup(typeof(WaterComponent), typeof(MeshRenderer));
+
+    protected override void OnEnable() => ForEach(waters, SetUpWater);
+
+    private void SetUpWater(IEntity entity)
+    {
+        var water = entity.Require<WaterComponent>();
+        var mesh = new WaterMesh(entity.Require<MeshRenderer>().Mesh!);
+        water.Volume.Value = mesh.Depth * WaterVolume.BaseArea(mesh.Width);
+        if (water.Container.OrNull()?.Get<MeshRenderer>()?.SharedMesh is not { } container)
+            return;
+
+        var level = new WaterLevel(water, mesh, container);
+        levels.Add(level);
+        Keep(Disposable.Create(() => levels.Remove(level)), water);
+        SetUpWaves(water, mesh);
+        RepeatWhile(
+            water,
+            water.RotateSpeed.Select(static speed => MathF.Abs(speed) > LeastRotateSpeed),
+            _ => Spin(water)
+        );
+    }
+
+    private void SetUpWaves(WaterComponent water, WaterMesh mesh)
+    {
+        var centres = new Vector2[water.WavePointNum];
+        for (var i = 0; i < centres.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / centres.Length);
+            centres[i] = new Vector2(cos, sin) * mesh.Radius / 2;
+        }
+        var hasWaves = water.WaveHeight.Select(static height => height > LeastWaveHeight);
+        RepeatWhile(water, hasWaves, seconds => mesh.Wave(water, centres, seconds));
+        Keep(
+            hasWaves
+                .DistinctUntilChanged()
+                .Where(static waves => !waves)
+                .Subscribe(_ => mesh.Rest()),
+            water
+        );
+    }
+
+    private static void Spin(WaterComponent water)
+    {
+        var speed = Math.Clamp(
+            SmoothStep(water.RotateSpeed.Value, 0, Clock.Delta * water.RotateDrag),
+            -water.MaxRotateSpeed,
+            water.MaxRotateSpeed
+        );
+        if (MathF.Abs(speed) > 0.01f)
+            water.Transform.Rotate(new(0, speed, 0));
+        water.RotateSpeed.Value = speed;
+    }
+
+    /// <summary>At the water's interval, while it is active. The step is told the seconds of this run.</summary>
+    private void RepeatWhile(WaterComponent water, Observable<bool> runs, Action<float> step) =>
+        Keep(
+            runs.DistinctUntilChanged()
+                .Select(isOn => isOn ? Steps(water) : Observable.Empty<float>())
+                .Switch()
+                .Subscribe(step),
+            water
+        );
+
+    private static Observable<float> Steps(WaterComponent water) =>
+        Observable
+            .Interval(TimeSpan.FromSeconds(water.CalculateInterval))
+            .Where(_ => water.SceneObject.ActiveInHierarchy)
+            .Scan(0f, (seconds, _) => seconds + water.CalculateInterval);
+
+    private void Keep(IDisposable subscription, WaterComponent water) =>
+        subscription.AddTo(Disposer).AddTo(water);
+}

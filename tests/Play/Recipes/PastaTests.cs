@@ -1,0 +1,231 @@
+using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Condiments;
+using Saucepan.Play.Dining;
+using Saucepan.Play.Heat;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Recipes;
+
+public sealed class PastaTests : IDisposable
+{
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    [Figure("boil-tick", "boiling", Measure.MedianTick, atMost: 4)]
+    [Figure("drain-tick", "draining", Measure.MedianTick, atMost: 8)]
+    [Figure("pasta-triangles", "stove", Measure.Triangles, atMost: 150_000)]
+    [Figure("pasta-draw-calls", "stove", Measure.DrawCalls, atMost: 200)]
+    public void Penne_are_poured_boiled_stirred_drained_and_served_with_sauce()
+    {
+        HashSet<string> heard = [];
+        play.World.Sounds.Posted += (name, _, _) => heard.Add(name);
+        play.ComeIn();
+        play.Order("Pasta");
+        play.WaitAt(CameraTargetTag.Stove);
+        play.Child.Wait(3.6);
+        play.Picture("01-cold");
+
+        play.HoldPackage("Penne");
+        var pouring = play.Stretch("pouring", () => play.ShakeUntil(30));
+        play.Picture("02-pouring");
+        var start = play.World.Clock.Seconds;
+        play.ShakeUntil(48);
+        Console.WriteLine($"DBG last 18 in {play.World.Clock.Seconds - start}");
+        play.Stretch("stove", () => play.Child.Wait(2.2));
+        Assert.Equal("PastaStep1Stage1", View);
+        play.Child.LetGo();
+        play.Child.Wait(2);
+        Assert.Equal("Stove", View);
+        Assert.Null(play.Child.TryFind("Board/Penne"));
+        var noodles = play.Noodles();
+        Assert.Equal(48, noodles.Length);
+        Assert.InRange(Depth(), .06f, .1f);
+        play.Picture("03-raw");
+
+        play.TurnKnobTo(1);
+        play.Child.Wait(10);
+        play.Picture("04-simmering");
+        Assert.False(play.CanTouch("NextButton"));
+        play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the pasta to be done", 10);
+        play.TurnKnobTo(3);
+        play.Child.Wait(3);
+        play.Stretch("boiling", () => play.Child.Wait(2));
+        play.Picture("05-boiling");
+        Assert.InRange(Depth(), 0, .035f);
+
+        Assert.True(Stir(turns: 2) > .05f);
+        Assert.True(Stir(turns: -2) < -.05f);
+        play.Picture("06-stirred");
+
+        play.Stretch(
+            "draining",
+            () =>
+            {
+                play.Press("NextButton");
+                var pot = play.OverPot();
+                play.Picture("07-sink");
+                play.Child.Hold(pot);
+                for (var step = 1; step <= 4; step++)
+                {
+                    play.Child.Carry(pot + new Vector2(62 * step, 0), .35);
+                    play.Picture($"08-tipping-{step}");
+                }
+                play.Child.WaitUntil(() => play.Position().Step == Step.Step2, "the empty pot", 5);
+                play.Child.LetGo();
+            }
+        );
+        play.WaitAtRest();
+        play.Child.Wait(1);
+        Console.WriteLine($"DBG strainer {play.Vessel(AbsorbType.Strainer).Count}");
+        Assert.InRange(play.Vessel(AbsorbType.Strainer).Count, 45, 48);
+
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(.8);
+        play.Picture("09-plating");
+        play.Child.Wait(2);
+        play.Picture("10-plate");
+        var before = noodles.Select(piece => piece.Transform.Position).ToArray();
+        play.Child.Hold("PastaSpoon/Tip/Grip");
+        play.Child.Carry(play.OnDish(4), .3);
+        play.Child.CarryRound(play.OnDish(), 1);
+        play.Picture("11-mixing");
+        play.Child.LetGo();
+        Assert.InRange(
+            noodles
+                .Zip(before)
+                .Count(pair =>
+                    Vector3.Distance(pair.First.Transform.Position, pair.Second) > .015f
+                ),
+            10,
+            48
+        );
+
+        play.Press("NextButton");
+        PourSauce("TomatoSauce", "12-sauce");
+        play.Picture("13-coated");
+        Assert.InRange(
+            noodles.Count(piece => piece.GetInChildren<ParticleSystem>()?.Name == "TomatoSauceDot"),
+            15,
+            48
+        );
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        play.Season("Basil", play.OnDish());
+        play.Picture("14-seasoned");
+        play.Press("Serving");
+        play.Picture("15-served");
+        Assert.InRange(play.Served().Intersect(noodles).Count(), 45, 48);
+        Assert.Equal(4, play.Portions().Length);
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "stove/pasta/pickPaper",
+                "stove/pasta/rattle",
+                "stove/pasta/drop",
+                "sink/gush",
+                "stove/pasta/drain",
+                "preparationBoard/move/pasta",
+                "preparationBoard/pour/TomatoSauce",
+            },
+            heard
+        );
+        play.FeedDish();
+        play.WaitAt(CameraTargetTag.Table);
+        play.Child.Wait(3);
+        Assert.Empty(play.Noodles());
+
+        float Depth() =>
+            play.Water().LevelHeight - noodles.Average(piece => piece.Transform.Position.Y);
+    }
+
+    [Fact]
+    public void Every_other_kind_reaches_the_guest_however_quickly_the_child_goes_on()
+    {
+        play.OpenRestaurant(stars: 3);
+        foreach (
+            var (kind, sauce) in new[]
+            {
+                ("Bows", "CheeseSauce"),
+                ("Spirals", "Pesto"),
+                ("Nests", "TomatoSauce"),
+                ("Stars", null),
+            }
+        )
+        {
+            play.Order("Pasta");
+            play.WaitAt(CameraTargetTag.Stove);
+            play.Child.Wait(kind == "Bows" ? 3.5 : 0);
+            play.HoldPackage(kind);
+            play.ShakeUntil(20);
+            play.Picture($"{kind}-1-pouring");
+            play.ShakeUntil(48);
+            play.Child.LetGo();
+            play.Child.Wait(2.2);
+            play.BoilPasta();
+            play.Picture($"{kind}-2-boiling");
+            play.Press("NextButton");
+            play.DrainPasta();
+            play.WaitAtRest();
+            play.Press(OpenKitchenSteps.WaitingDish);
+            play.Press("NextButton");
+            if (sauce != null)
+            {
+                play.Child.Wait(2);
+                PourSauce(sauce, $"{kind}-3-sauce");
+            }
+            play.Press("NextButton");
+            play.Press("Serving");
+            play.Picture($"{kind}-4-served");
+            Console.WriteLine($"DBG {kind} {play.Served().Count}");
+            Assert.InRange(play.Served().Count(piece => piece.Name == $"{kind}Piece"), 45, 48);
+            play.FinishDish();
+            play.WaitAt(CameraTargetTag.Table);
+        }
+    }
+
+    private string View => play.Resolve<CameraEntities>().Rig!.CameraTarget.Value!.Name;
+
+    /// <returns>How fast the pasta then goes round, in metres a second; counter-clockwise is positive.</returns>
+    private float Stir(float turns)
+    {
+        play.Child.Hold(play.OverPot(.07f));
+        play.Child.CarryRound(play.OverPot(), turns);
+        var middle = play.Pot().Transform.Position;
+        var speed = play.Noodles()
+            .Average(piece =>
+                Vector3
+                    .Cross(
+                        Vector3.Normalize((piece.Transform.Position - middle) with { Y = 0 }),
+                        piece.Get<Body>()!.Velocity
+                    )
+                    .Y
+            );
+        play.Child.LetGo();
+        Console.WriteLine($"DBG stir {speed}");
+        return speed;
+    }
+
+    /// <summary>For five seconds, in circles that widen.</summary>
+    private void PourSauce(string sauce, string picture)
+    {
+        play.Child.Wait(.8);
+        play.Child.Hold($"Board/{sauce}");
+        play.Child.Carry(play.OnDish(0, 2), .3);
+        for (var ring = 1; ring <= 3; ring++)
+        {
+            play.Child.Carry(play.OnDish(2 * ring, 2), .2);
+            play.Child.CarryRound(play.OnDish(0, 2), 1, .7f);
+        }
+        play.Picture(picture);
+        play.Child.LetGo();
+        play.Child.Wait(1);
+    }
+}
