@@ -23,16 +23,10 @@ internal sealed record ChoiceBoard(string Name)
     private const float Thickness = .018f;
 
     private static readonly MovableTweenSequence Slide = new() { Name = "Board" };
-    private static readonly Prop Board = new("Board", () => MakeBoard(.64f, .33f, 1))
-    {
-        Shade = .5f,
-    };
+    private static readonly Prop Board = new("Board", MakeBoard) { Shade = .5f };
 
-    /// <summary>For a station with less room. Its handle points to the left.</summary>
-    public static readonly Prop Square = new("Board", () => MakeBoard(.34f, .36f, -1))
-    {
-        Shade = .5f,
-    };
+    /// <summary>For a station with less room.</summary>
+    public static readonly Prop Square = new("Board", () => Plank(.34f, .36f)) { Shade = .5f };
 
     /// <summary>In the world.</summary>
     public Vector3 Place { get; init; } =
@@ -97,13 +91,16 @@ internal sealed record ChoiceBoard(string Name)
         }
     }
 
-    private static Part MakeBoard(float width, float depth, int handleSide) =>
+    private static Part MakeBoard() =>
         Part.Join(
-                Part.Box(width, Thickness, depth, .008f, cell: .03f, steps: 2)
-                    .Painted(p => Wood.Grain(p, Palette.LightWood)),
-                Part.Box(.11f, Thickness, .06f, .008f, steps: 2)
-                    .Painted(Palette.Coral)
-                    .At(handleSide * (width / 2 + .045f), 0, 0)
-            )
+            Plank(.64f, .33f),
+            Part.Box(.11f, Thickness, .06f, .008f, steps: 2)
+                .Painted(Palette.Coral)
+                .At(.365f, Thickness / 2, 0)
+        );
+
+    private static Part Plank(float width, float depth) =>
+        Part.Box(width, Thickness, depth, .008f, cell: .03f, steps: 2)
+            .Painted(p => Wood.Grain(p, Palette.LightWood))
             .At(0, Thickness / 2, 0);
 }

@@ -29,6 +29,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
 {
     private const string StrainerTrip = "StrainerTrip";
     private const string PouringSurface = "PouringSurface";
+    private const string StrainerFence = "StrainerFence";
 
     private static readonly Vector3 Burner = FloorPlan.Stove + Stove.Burner;
 
@@ -75,6 +76,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
             },
             new(DrainingView)
             {
+                Shows = [StrainerFence],
                 OnSettingOut = [BoilingPot.MoveToSink, "Strainer", Packages.MoveToOrigin],
             },
         ];
@@ -143,9 +145,28 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
         scene.Add("PastaPieces").Add<SpawnPastaSystem>();
         AddStrainerTrip(scene);
         AddPouringSurface(scene);
+        AddStrainerFence(scene);
         Spoon.Build(scene);
         ShakeHint.Build(scene);
         Tip.Build(scene);
+    }
+
+    /// <summary>What falls on the strainer's rim slides in.</summary>
+    private static void AddStrainerFence(Scene scene)
+    {
+        var (place, hollow) = (new SceneObject(StrainerFence), Pots.Strainer.Hollow);
+        place.Transform.Position = FloorPlan.Sink + Sink.Basin + Vector3.UnitY * hollow.RimHeight;
+        Cylinders.AddFence(place, hollow.Rim.X, hollow.Rim.X + .05f, .045f).SetActive(true);
+        AddShown(scene, place);
+    }
+
+    /// <summary>It is there only in the stage that shows it.</summary>
+    private static void AddShown(Scene scene, SceneObject thing)
+    {
+        thing.Add<StageToggle>();
+        thing.Add<ActivatableComponent>();
+        thing.Add<EntityBehaviour>();
+        scene.Add(thing);
     }
 
     private void AddStrainerTrip(Scene scene)
@@ -188,9 +209,6 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
                 Size = new(4, 1, .01f),
             }
         );
-        surface.Add<StageToggle>();
-        surface.Add<ActivatableComponent>();
-        surface.Add<EntityBehaviour>();
-        scene.Add(surface);
+        AddShown(scene, surface);
     }
 }

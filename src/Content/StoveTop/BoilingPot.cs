@@ -32,7 +32,7 @@ internal static class BoilingPot
     private const float PivotHeight = .08f;
 
     /// <summary>Its foot, from the strainer's. From lower down, or tilted less, much of the pasta misses.</summary>
-    private static readonly Vector3 AboveStrainer = new(-.14f, .3f - PivotHeight, 0);
+    private static readonly Vector3 AboveStrainer = new(-.105f, .3f - PivotHeight, 0);
 
     private static readonly VesselTemplate Pot = Vessels.Of(AbsorbType.Pot) with
     {
@@ -129,6 +129,10 @@ internal static class BoilingPot
         var top = Cookware.Child(body, "Top", hollow.RimHeight - hollow.FloorHeight);
         top.Add(Cylinders.Trigger(hollow.Rim.X, hollow.FloorHeight - .004f, hollow.FloorHeight));
         Pot.AddWalls(body, floor);
+        // It is wet: the pasta slides out with the last of the water.
+        SurfaceMaterial wet = new(Friction: .02f);
+        foreach (var wall in body.GetAllInChildren<Collider>(includeInactive: true))
+            wall.Material = wet;
         root.Add<StageToggle>();
         root.Add(
             new DrainerComponent

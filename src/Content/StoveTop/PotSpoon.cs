@@ -37,6 +37,7 @@ internal static class PotSpoon
         spoon.Add(
             new StirrerComponent
             {
+                Force = .2f,
                 LayerMask = LayerUtilities.CombinedFoodLayer,
                 Collider = blade.Add(
                     new BoxCollider { IsTrigger = true, Size = new(.04f, .11f, .09f) }

@@ -95,7 +95,7 @@ internal sealed class PastaPackage
                 ClosedModel = Add(closed),
                 OpenedModel = Add(opened),
                 SpawnNum = 5,
-                SpawnInterval = new(.04f, .09f),
+                SpawnInterval = new(.09f, .15f),
             }
         );
         package.Add<Rattling>();

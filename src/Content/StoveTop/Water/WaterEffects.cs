@@ -27,7 +27,7 @@ internal static class WaterEffects
             Reach,
             lifetime: (.25f, .55f),
             speed: .012f,
-            size: (.009f, .027f)
+            size: (.008f, .022f)
         );
 
     public static SceneObject MakeFoamRoundFood() =>

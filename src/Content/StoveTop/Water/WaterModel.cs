@@ -35,7 +35,7 @@ internal static class WaterModel
             CastsShadow = false,
             SortingOrder = -1,
         };
-        renderer.Values.Set(ShaderValue.Emission, .2f);
+        renderer.Values.Set(ShaderValue.Emission, .38f);
         return renderer;
     }
 
