@@ -14,12 +14,15 @@ using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Recipes;
 
-/// <summary>A spoon that leans on a dish's rim, for the stage that shows it. The child takes it and mixes the food.</summary>
+/// <summary>A spoon that lies beside a dish, for the stage that shows it. The child takes it and mixes the food.</summary>
 /// <param name="Name">Also that of its toggle.</param>
 internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
 {
     /// <summary>Metres a second: a quick finger pushes food aside, but doesn't shoot it out of the dish.</summary>
     private const float TopSpeed = .3f;
+
+    /// <summary>Food slides back behind the spoon, the faster the farther out it is. Otherwise a ring would be left.</summary>
+    private const float Gathering = 2.6f;
 
     private static readonly Quaternion Leaning = Turn.Euler(0, -118, 0) * Turn.Euler(0, 0, -14);
     private static readonly Quaternion Standing = Turn.Euler(0, -150, 0) * Turn.Euler(0, 0, -58);
@@ -101,11 +104,15 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
                 return;
             }
             foreach (var item in Dish.Items)
-                if (
-                    item.OrNull()?.Get<Body>() is { } food
-                    && food.Velocity.Length() is > TopSpeed and var speed
-                )
-                    food.Velocity *= TopSpeed / speed;
+                if (item.OrNull()?.Get<Body>() is { } food)
+                    KeepInHeap(food);
+        }
+
+        private void KeepInHeap(Body food)
+        {
+            var inwards = (Transform.Position - food.Transform.Position) with { Y = 0 };
+            var velocity = food.Velocity + inwards * Gathering;
+            food.Velocity = velocity * (TopSpeed / MathF.Max(velocity.Length(), TopSpeed));
         }
     }
 }

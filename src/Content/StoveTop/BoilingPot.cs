@@ -32,7 +32,7 @@ internal static class BoilingPot
     private const float PivotHeight = .08f;
 
     /// <summary>Its foot, from the strainer's. From lower down, or tilted less, much of the pasta misses.</summary>
-    private static readonly Vector3 AboveStrainer = new(-.105f, .3f - PivotHeight, 0);
+    private static readonly Vector3 AboveStrainer = new(-.115f, .3f - PivotHeight, 0);
 
     private static readonly VesselTemplate Pot = Vessels.Of(AbsorbType.Pot) with
     {

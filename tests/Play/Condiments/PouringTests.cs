@@ -141,9 +141,9 @@ public sealed class PouringTests
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.OrderAndSkipToTrays("Pasta");
+        play.OrderAndSkipToTrays("Wok");
         play.SkipToCondiments();
-        foreach (var item in new[] { "Penne", "Shrimp", "Tongs" }.Select(RackItem))
+        foreach (var item in new[] { "Tofu", "Lotus", "Ladle" }.Select(RackItem))
         {
             var place = play.Child.PlaceOf(item.Transform.Position);
             play.Season("Salt", place);

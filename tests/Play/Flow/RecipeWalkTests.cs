@@ -34,7 +34,10 @@ public sealed class RecipeWalkTests : IDisposable
         for (var i = 0; i < way.Length; i++)
         {
             play.WaitAt(way[i]);
+            var position = Position;
             play.DoStage();
+            if (Position != position)
+                continue;
             play.Child.TapOnceThere(
                 way[i] == Overview ? OpenKitchenSteps.WaitingDish
                 : i < way.Length - 1 ? "NextButton"

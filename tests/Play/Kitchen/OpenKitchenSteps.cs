@@ -66,8 +66,11 @@ public static class OpenKitchenSteps
     public static void GoOn(this Playthrough play)
     {
         play.WaitAtRest();
+        var position = play.Position();
         play.DoStage();
-        play.TapAnyOf("NextButton", WaitingDish);
+        // Some work leads on by itself.
+        if (play.Position() == position)
+            play.TapAnyOf("NextButton", WaitingDish);
     }
 
     /// <summary>Waits until one of them can be touched, and taps it.</summary>

@@ -1,8 +1,13 @@
+using Saucepan.Content.Recipes.Pasta;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Food;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pasta;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Heat;
@@ -30,22 +35,16 @@ public sealed class PastaTests : IDisposable
         play.ComeIn();
         play.Order("Pasta");
         play.WaitAt(CameraTargetTag.Stove);
-        play.World.Sounds.Posted += (_, _, _) => { };
-        for (var i = 0; i < 8; i++)
-        {
-            play.Child.Wait(.45);
-            Console.WriteLine(
-                $"DBG {play.Find("PastaStep1Stage1Hint/Finger").Transform.LossyScale}"
-            );
-        }
+        play.Child.Wait(3.4);
+        Assert.True(Shows("PastaStep1Stage1Hint"));
         play.Picture("01-cold");
 
         play.HoldPackage("Penne");
-        var pouring = play.Stretch("pouring", () => play.ShakeUntil(30));
-        play.Picture("02-pouring");
         var start = play.World.Clock.Seconds;
+        play.ShakeUntil(30);
+        play.Picture("02-pouring");
         play.ShakeUntil(48);
-        Console.WriteLine($"DBG last 18 in {play.World.Clock.Seconds - start}");
+        Assert.InRange(play.World.Clock.Seconds - start, 6, 14);
         play.Stretch("stove", () => play.Child.Wait(2.2));
         Assert.Equal("PastaStep1Stage1", View);
         play.Child.LetGo();
@@ -56,6 +55,7 @@ public sealed class PastaTests : IDisposable
         Assert.Equal(48, noodles.Length);
         Assert.InRange(Depth(), .06f, .1f);
         play.Picture("03-raw");
+ Assert.False(Shows("PastaStep1Stage1Hint"));
 
         play.TurnKnobTo(1);
         play.Child.Wait(10);
@@ -69,7 +69,7 @@ public sealed class PastaTests : IDisposable
         Assert.InRange(Depth(), 0, .035f);
 
         Assert.True(Stir(turns: 2) > .05f);
-        Assert.True(Stir(turns: -2) < -.015f);
+        Assert.True(Stir(turns: -2) < -.05f);
         play.Picture("06-stirred");
 
         play.Stretch(
@@ -91,7 +91,6 @@ public sealed class PastaTests : IDisposable
         );
         play.WaitAtRest();
         play.Child.Wait(1);
-        Console.WriteLine($"DBG strainer {play.Vessel(AbsorbType.Strainer).Count}");
         Assert.InRange(play.Vessel(AbsorbType.Strainer).Count, 45, 48);
 
         play.Press(OpenKitchenSteps.WaitingDish);
@@ -191,12 +190,110 @@ public sealed class PastaTests : IDisposable
             play.Press("NextButton");
             play.Press("Serving");
             play.Picture($"{kind}-4-served");
-            Console.WriteLine($"DBG {kind} {play.Served().Count}");
             Assert.InRange(play.Served().Count(piece => piece.Name == $"{kind}Piece"), 45, 48);
             play.FinishDish();
             play.WaitAt(CameraTargetTag.Table);
         }
     }
+
+    [Fact]
+    public void The_recipe_goes_on_after_every_mishap_and_leaves_a_full_pot_for_a_potato()
+    {
+        play.ComeIn();
+        play.Order("Pasta");
+
+        // Beside the pot the package stays shut. What falls past the rim goes back into it.
+        play.HoldPackage("Penne", right: .25f);
+        var spawner = play.World.Scenes.All<SpawnPastaSystem>().Single();
+        play.Child.Shake(new(12, 40), 4);
+        Assert.Empty(play.Noodles());
+        play.Child.Carry(play.OverPot(.06f) + new Vector2(0, 50), .2);
+        play.Child.Wait(.5);
+        play.Child.Shake(new(130, 0), 5);
+        play.Child.LetGo();
+        var poured = play.Noodles().Length;
+        play.Child.Wait(2.6);
+        Assert.InRange(play.Pot().Count, 1, poured - 1);
+        Assert.Equal(play.Pot().Count, play.Noodles().Length);
+        Assert.Equal(48 - play.Pot().Count, spawner.Count.Value);
+
+        play.PourPasta("Bows", play.Pot().Count + 5);
+        play.BoilPasta();
+        Assert.Equal(["BowsPiece", "PennePiece"], play.Noodles().Select(piece => piece.Name).Distinct().Order());
+        play.Press("NextButton");
+        play.Child.Wait(2.7);
+        Assert.True(Shows("PastaStep1Stage2Hint"));
+        play.Picture("hint", WindowSize.Narrow);
+
+        // Let go half-way, the pot swings back with its pasta and less water.
+        var (full, pieces, pot) = (play.Water().Volume.Value, play.Pot().Count, play.OverPot());
+        play.Child.Drag(pot, pot + new Vector2(90, 0));
+        play.Child.Wait(1);
+        Assert.Equal((0, pieces), (MathF.Round(play.Water().DipAngle.Value), play.Pot().Count));
+        Assert.InRange(play.Water().Volume.Value, .1f * full, .9f * full);
+
+        play.Press("Back");
+        play.Child.Wait(1);
+        Assert.Empty(play.Noodles());
+        AssertPotIsFullOnBurner();
+        Assert.Equal(48, spawner.Count.Value);
+        Assert.Equal(48, spawner.Pool.Count(play.Find("PenneSelector").Get<PastaSelectorComponent>()!.CurrentPackage.Value!.Pasta!));
+        play.Picture("again", WindowSize.Narrow, WindowSize.Wide);
+
+        play.PourPasta("Penne", 1);
+        play.Child.Wait(1);
+        var single = play.Pot().Items[0];
+        foreach (var extra in play.Noodles().Where(piece => piece != single))
+            extra.Destroy();
+        play.BoilPasta();
+        play.Press("NextButton");
+        play.DrainPasta();
+
+        play.GoTo(CameraTargetTag.Stove);
+        play.ChooseCookware(HeatType.Boil);
+        AssertPotIsFullOnBurner();
+        var potato = play.FillTray(1, "Potato")[0];
+        play.TapTray(1);
+        var sunk = potato.Transform.Position.Y;
+        play.TurnKnobTo(3);
+        play.Child.WaitUntil(() => potato.Heat().BoiledPercent.Value == 1, "the potato", 10);
+        play.Child.Wait(1);
+        play.Picture("potato");
+        Assert.True(potato.Transform.Position.Y > sunk + .02f);
+        play.ChooseCookware(HeatType.Steam);
+        play.TurnKnobTo(2);
+        play.Child.Wait(2);
+        play.Picture("steamer");
+        play.GoTo(CameraTargetTag.Overview);
+
+        foreach (var button in (string[])["WaitingDish", "Back", "WaitingDish"])
+            play.Press(button);
+        play.TapTray(1);
+        potato = play.OutOfTray(1)[0];
+        Assert.Equal(1, potato.Get<GravityScaleComponent>()!.Scale.Value);
+        foreach (var button in (string[])["NextButton", "NextButton", "Serving"])
+            play.Press(button);
+        Assert.Equal([single, potato], play.Served());
+
+        void AssertPotIsFullOnBurner()
+        {
+            var (water, burner) = (play.Water(), play.Find("Burner").Transform.Position);
+            Assert.Equal(full, water.Volume.Value, .0001f);
+            Assert.Equal(burner.Y + .12f, water.Get<MeshRenderer>()!.Bounds.Max.Y, .003f);
+            Assert.Equal(burner.X, water.Transform.Position.X, .001f);
+        }
+    }
+
+    [Fact]
+    public void Every_piece_is_a_closed_shape_of_at_most_a_thousand_triangles() =>
+        Assert.All(PastaKind.All.SelectMany(kind => kind.Shapes()), shape =>
+        {
+            Assert.InRange(shape.Triangles.Length / 3, 1, 1000);
+            // Inside out, it would be negative.
+            Assert.InRange(shape.Volume * 1e6f, 2, 20);
+        });
+
+    private bool Shows(string hint) => play.Find($"{hint}/Finger").Transform.LossyScale.X > .5f;
 
     private string View => play.Resolve<CameraEntities>().Rig!.CameraTarget.Value!.Name;
 
@@ -216,7 +313,6 @@ public sealed class PastaTests : IDisposable
                     .Y
             );
         play.Child.LetGo();
-        Console.WriteLine($"DBG stir {speed}");
         return speed;
     }
 

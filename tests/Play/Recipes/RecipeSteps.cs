@@ -41,6 +41,13 @@ public static class RecipeSteps
             case { State: (Step.Step1, Stage.Stage2), RecipeName: RecipeType.Sandwich }:
                 play.CutBread();
                 break;
+            case { State: (Step.Step1, Stage.Stage1), RecipeName: RecipeType.Pasta }:
+                play.PourPasta("Penne", 3);
+                play.BoilPasta();
+                break;
+            case { State: (Step.Step1, Stage.Stage2), RecipeName: RecipeType.Pasta }:
+                play.DrainPasta();
+                break;
         }
     }
 

@@ -1,6 +1,7 @@
 using Saucepan.Content.Scenes;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -73,7 +74,12 @@ public sealed class SaladTests : IDisposable
                 play.Squiggle("Mayonnaise");
             play.Picture($"{name}-5-seasoning");
             play.Press("NextButton");
+            play.Child.Hold("SaladSpoon/Tip/Grip");
+            play.Child.Carry(play.OnDish(6), .3);
+            play.Child.CarryRound(play.OnDish(), 2, 2);
             play.Picture($"{name}-6-tossing");
+            Assert.Contains(pieces, piece => piece.Get<Body>()!.Velocity.Length() > .05f);
+            play.Child.LetGo();
             play.Press("Serving");
             play.Picture($"{name}-7-served");
             Assert.Equal(pieces.ToHashSet(), play.Served());

@@ -37,7 +37,7 @@ internal sealed class PastaPackage
                     Shade = .3f,
                     Pieces =
                     [
-                        new("Foil", () => Foil(isOpen))
+                        new("Foil", () => Foil(color, isOpen))
                         {
                             Surface = Surface.Glass,
                             CastsShadow = false,
@@ -172,7 +172,7 @@ internal sealed class PastaPackage
                 ),
         ]);
 
-    private static Part Foil(bool isOpen)
+    private static Part Foil(string color, bool isOpen)
     {
         var skin = new Skin();
         skin.Sheet(
@@ -189,7 +189,7 @@ internal sealed class PastaPackage
                 );
             }
         );
-        return skin.ToPart(Field.Ball(.001f)).Painted(new Paint("FFFFFF", .7f));
+        return skin.ToPart(Field.Ball(.001f)).Painted((_, normal) => new Paint("FFFFFF", .7f).To(new(color, .7f), .35f + MathF.Abs(normal.X)));
     }
 
     /// <summary>The pasta is heard whenever the package turns back.</summary>

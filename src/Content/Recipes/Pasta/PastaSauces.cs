@@ -13,7 +13,7 @@ internal static class PastaSauces
     public static readonly (PourVessel Bottle, int Level)[] All =
     [
         (Sauce("TomatoSauce", "E03A1C", Tomato), 0),
-        (Sauce("CheeseSauce", "FFB82E", Cheese), 0),
+        (Sauce("CheeseSauce", "FFA81E", Cheese), 0),
         (Sauce("Pesto", "5C9E2E", Leaves), 2),
     ];
 
@@ -29,7 +29,7 @@ internal static class PastaSauces
             ContainerType.PastaSauce,
             new(name, () => Bottle(color, sign())),
             PourStyle.Glug,
-            Mark.Sauce(color, (.017f, .025f))
+            Mark.Sauce(color, (.023f, .032f))
         );
 
     private static Part Bottle(string color, Part sign) =>

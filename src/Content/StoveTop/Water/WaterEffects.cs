@@ -53,7 +53,7 @@ internal static class WaterEffects
 
     public static SceneObject MakeSteam()
     {
-        var steam = StoveEffects.Cloud(Color.White.WithAlpha(.4f), .085f);
+        var steam = StoveEffects.Cloud(Color.White.WithAlpha(.27f), .085f);
         steam.EmissionRate = 11;
         steam.EmissionShape = new()
         {

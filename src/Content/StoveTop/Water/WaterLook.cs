@@ -62,14 +62,13 @@ internal sealed class WaterLook : ComponentBehaviour, IUpdated
         var size = MathF.Sqrt(flow);
         Stream.Values.Set(ShaderValue.Curing, 1);
         Stream.Transform.Position = rim + new Vector3(0, .004f, 0);
-        Stream.Transform.LocalScale = new(
-            .1f * size,
+        Stream.Transform.LocalScale = new(.085f * size,
             MathF.Max(rim.Y - Landing, .01f),
             .12f * size
         );
         var landing = new EmitParams
         {
-            Position = rim with { X = rim.X + .055f * size, Y = Landing + .02f },
+            Position = rim with { X = rim.X + .045f * size, Y = Landing + .02f },
         };
         Splash.Emit(landing, (int)(4 * flow));
         Steam.Emit(landing);

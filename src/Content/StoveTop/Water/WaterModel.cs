@@ -14,7 +14,7 @@ internal static class WaterModel
 
     private static readonly Color Deep = Color.Hex("4FB9EEB8"),
         Shallow = Color.Hex("8FDCF878"),
-        Clear = Color.Hex("E4F7FF1C"),
+        Clear = Color.Hex("E4F7FF12"),
         Edge = Color.Hex("FFFFFFD8");
 
     private static readonly Lazy<Mesh> pool = new(MakePool);

@@ -2,6 +2,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -30,6 +31,9 @@ public sealed class GenericStageHintSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
+    [Inject]
+    public SceneLoadingSystem SceneLoadingSystem { get; set; } = null!;
+
     /// <summary>The first that suits the place is shown.</summary>
     [Persistent]
     public List<HintPreference> Hints { get; set; } = [];
@@ -50,8 +54,13 @@ public sealed class GenericStageHintSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        StreamSystem
-            .ProgressionStream.Where(static place => place.CameraState == CameraState.Idle)
+        // A recipe's first stage may be reached while its hint is still being loaded, so it is told again afterwards.
+        SceneLoadingSystem
+            .FadingState.Where(static fade => fade == FadeState.FadedIn)
+            .Select(_ => StreamSystem.ProgressionStream)
+            .Prepend(StreamSystem.ProgressionStream)
+            .Switch()
+            .Where(static place => place.CameraState == CameraState.Idle)
             .DebounceTicks(1)
             .DelayFrame(1)
             .Subscribe(Choose)
