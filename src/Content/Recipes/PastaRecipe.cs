@@ -53,7 +53,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
     private static readonly MixingSpoon Spoon = new("PastaSpoon", DishwareCatalog.PastaPlate);
     private static readonly StageHint Tip = new(
         EnablableType.PastaStep1Stage2Hint,
-        new(-30, 110),
+        new(-20, 70),
         280
     );
 

@@ -5,7 +5,7 @@ using static Saucepan.Content.Models.Kit.Shape;
 namespace Saucepan.Content.Models.Foods;
 
 /// <summary>The shapes of pasta, in metres round the origin. Dozens lie in a pot, so each has under 1,000 triangles.</summary>
-internal static class Noodles
+public static class Noodles
 {
     private static readonly Paint Light = new("FFD05C", .3f),
         Shade = new("E9A032", .3f);

@@ -56,10 +56,7 @@ internal sealed class PastaPackage
     /// <summary>What stands on the board, and hands out the package that pours this piece.</summary>
     public SceneObject MakeSelector(string name, SceneObject piece)
     {
-        var selector = new SceneObject($"{name}Selector")
-        {
-            Layer = LayerUtilities.DecorationLayer,
-        };
+        var selector = new SceneObject() { Layer = LayerUtilities.DecorationLayer };
         closed.Make().SetParent(selector, keepWorldPose: false);
         selector.Add(
             new BoxCollider
@@ -189,7 +186,11 @@ internal sealed class PastaPackage
                 );
             }
         );
-        return skin.ToPart(Field.Ball(.001f)).Painted((_, normal) => new Paint("FFFFFF", .7f).To(new(color, .7f), .35f + MathF.Abs(normal.X)));
+        return skin.ToPart(Field.Ball(.001f))
+            .Painted(
+                (_, normal) =>
+                    new Paint("FFFFFF", .7f).To(new(color, .7f), .35f + MathF.Abs(normal.X))
+            );
     }
 
     /// <summary>The pasta is heard whenever the package turns back.</summary>

@@ -13,7 +13,7 @@ namespace Saucepan.Content.StoveTop.Water;
 internal static class PotWater
 {
     /// <summary>Of its surface, above the pot's foot.</summary>
-    public const float Height = .12f;
+    public const float Height = .122f;
 
     public static void Prepare() => _ = (WaterModel.Pool, WaterModel.Stream);
 
@@ -37,7 +37,7 @@ internal static class PotWater
             }
         );
         // Up to the rim, so that a piece that bobs doesn't leave it.
-        surface.Add(Cylinders.Trigger(.113f, -WaterModel.Depth, .03f));
+        surface.Add(Cylinders.Trigger(.113f, -WaterModel.Depth, .028f));
         surface.Add(
             new PotWaterComponent
             {

@@ -16,7 +16,7 @@ internal static class WaterEffects
             42,
             Reach,
             lifetime: (.4f, .55f),
-            speed: (.13f, .17f),
+            speed: (.11f, .14f),
             size: (.004f, .009f)
         );
 
@@ -36,7 +36,7 @@ internal static class WaterEffects
             16,
             .02f,
             lifetime: (.25f, .5f),
-            speed: .02f,
+            speed: 0,
             size: (.004f, .01f),
             EmissionKind.Ring
         );

@@ -62,7 +62,8 @@ internal sealed class WaterLook : ComponentBehaviour, IUpdated
         var size = MathF.Sqrt(flow);
         Stream.Values.Set(ShaderValue.Curing, 1);
         Stream.Transform.Position = rim + new Vector3(0, .004f, 0);
-        Stream.Transform.LocalScale = new(.085f * size,
+        Stream.Transform.LocalScale = new(
+            .085f * size,
             MathF.Max(rim.Y - Landing, .01f),
             .12f * size
         );

@@ -7,13 +7,13 @@ namespace Saucepan.Content.StoveTop.Water;
 internal static class WaterModel
 {
     public const float Radius = .1162f,
-        Depth = .098f;
+        Depth = .08f;
 
     private const int Sides = 44,
         Rings = 12;
 
     private static readonly Color Deep = Color.Hex("4FB9EEB8"),
-        Shallow = Color.Hex("8FDCF878"),
+        Shallow = Color.Hex("9BE2FCB8"),
         Clear = Color.Hex("E4F7FF12"),
         Edge = Color.Hex("FFFFFFD8");
 

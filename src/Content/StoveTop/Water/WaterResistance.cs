@@ -12,9 +12,12 @@ namespace Saucepan.Content.StoveTop.Water;
 /// <summary>Water slows what moves in it, and carries only what is below its surface. It lies on the water's object.</summary>
 internal sealed class WaterResistance : Behaviour, IUpdated
 {
-    /// <summary>A piece that floats stands so far out of the water, and has all its weight back so much higher.</summary>
-    private const float Freeboard = .014f,
+    /// <summary>A piece floats with this share of its upper half under water, and has all its weight back so many metres higher.</summary>
+    private const float Submerged = .3f,
         Fading = .06f;
+
+    /// <summary>A faint current leads there, away from the front wall, behind which food isn't seen.</summary>
+    private static readonly Vector3 InView = new(0, 0, -.02f);
 
     public AbsorberComponent Absorber { get; init; } = null!;
 
@@ -28,18 +31,18 @@ internal sealed class WaterResistance : Behaviour, IUpdated
                 || item.Get<Body>() is not { IsKinematic: false } body
             )
                 continue;
-            var top = item.Get<Renderer>()!.Bounds.Max.Y;
-            var dry =
-                water.Volume.Value == 0
-                    ? 1
-                    : Shape.Share((top - water.LevelHeight - Freeboard) / Fading);
+            var box = item.Get<Renderer>()!.Bounds;
+            var top = box.Center.Y + box.Extents.Y * Submerged;
+            var dry = water.Volume.Value == 0 ? 1 : Shape.Share((top - water.LevelHeight) / Fading);
             body.AddAcceleration(
                 PhysicsWorld.Gravity * (dry * (1 - item.Get<GravityScaleComponent>()!.Scale.Value))
             );
             if (dry == 1 || body.IsAsleep)
                 continue;
             // Going round with the spoon lasts longer than a plunge.
-            var speed = body.Velocity;
+            var speed =
+                body.Velocity
+                + (Transform.Position + InView - box.Center) with { Y = 0 } * Clock.Delta;
             body.Velocity =
                 speed
                 / (

@@ -17,7 +17,7 @@ public sealed class BuoyancySystem : SystemBehaviour
 
     /// <summary>The most that a push adds to a piece's speed along each axis, in metres a second.</summary>
     [Persistent]
-    public float BouyancyForce { get; set; } = 0.12f;
+    public float BouyancyForce { get; set; } = 0.06f;
 
     protected override void OnInitialize()
     {
