@@ -1,7 +1,5 @@
-using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
-using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Content.Cooking;
 
@@ -24,21 +22,4 @@ internal static class Cylinders
                     ),
             ],
         };
-
-    /// <summary>An unseen wall that keeps food in, and that neither fingers nor sauces meet. It is inactive at first.</summary>
-    public static SceneObject AddFence(
-        SceneObject parent,
-        float footRadius,
-        float topRadius,
-        float height
-    )
-    {
-        var fence = new SceneObject("Fence", parent) { Layer = LayerUtilities.IgnoreRaycast };
-        fence.SetActive(false);
-        fence.Add(new Body { IsKinematic = true });
-        SurfaceMaterial slippery = new(Friction: 0);
-        foreach (var box in Hollow.Round(footRadius, 0, topRadius, height).Wall(12))
-            fence.Add(box.ToCollider()).Material = slippery;
-        return fence;
-    }
 }

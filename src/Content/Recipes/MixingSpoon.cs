@@ -72,7 +72,7 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
             {
                 Grip = grip.Transform,
                 Rest = tip.Transform.LocalPosition,
-                Fence = Cylinders.AddFence(spoon, hollow.Rim.X - .012f, hollow.Rim.X - .012f, .2f),
+                Fence = Fences.Add(spoon, hollow.Rim.X + .005f, hollow.Rim.X + .005f, .25f),
                 Dish = dish.GetInChildren<AbsorberComponent>(includeInactive: true)!,
             }
         );

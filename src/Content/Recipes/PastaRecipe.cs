@@ -145,28 +145,10 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
         scene.Add("PastaPieces").Add<SpawnPastaSystem>();
         AddStrainerTrip(scene);
         AddPouringSurface(scene);
-        AddStrainerFence(scene);
+        Fences.AddOnRim(scene, StrainerFence, FloorPlan.Sink + Sink.Basin, Pots.Strainer.Hollow, flare: .05f, height: .045f);
         Spoon.Build(scene);
         ShakeHint.Build(scene);
         Tip.Build(scene);
-    }
-
-    /// <summary>What falls on the strainer's rim slides in.</summary>
-    private static void AddStrainerFence(Scene scene)
-    {
-        var (place, hollow) = (new SceneObject(StrainerFence), Pots.Strainer.Hollow);
-        place.Transform.Position = FloorPlan.Sink + Sink.Basin + Vector3.UnitY * hollow.RimHeight;
-        Cylinders.AddFence(place, hollow.Rim.X, hollow.Rim.X + .05f, .045f).SetActive(true);
-        AddShown(scene, place);
-    }
-
-    /// <summary>It is there only in the stage that shows it.</summary>
-    private static void AddShown(Scene scene, SceneObject thing)
-    {
-        thing.Add<StageToggle>();
-        thing.Add<ActivatableComponent>();
-        thing.Add<EntityBehaviour>();
-        scene.Add(thing);
     }
 
     private void AddStrainerTrip(Scene scene)
@@ -180,7 +162,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
             {
                 Toggle = trip.Add<StageToggle>(),
                 Plate = plate.Get<AbsorberComponent>()!,
-                Funnel = Cylinders.AddFence(trip, .07f, .17f, .13f),
+                Funnel = Fences.Add(trip, .07f, .17f, .13f),
             }
         );
     }
@@ -209,6 +191,9 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
                 Size = new(4, 1, .01f),
             }
         );
-        AddShown(scene, surface);
+        surface.Add<StageToggle>();
+surface.Add<ActivatableComponent>();
+surface.Add<EntityBehaviour>();
+scene.Add(surface);
     }
 }

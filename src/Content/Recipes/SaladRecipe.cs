@@ -1,4 +1,5 @@
 using Saucepan.Content.Condiments;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes.Salad;
@@ -23,6 +24,8 @@ namespace Saucepan.Content.Recipes;
 /// <summary>Choose a head, pull its leaves; then add food, season and toss.</summary>
 internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
 {
+    private const string BowlFence = "BowlFence";
+
     private static readonly (Lettuce Model, int Level)[] Heads =
     [
         (Lettuce.Round, 0),
@@ -52,6 +55,9 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
                 On = [Board.MoveIn],
             },
         ];
+
+    /// <summary>Here all leaves are put into the bowl at once, and could push each other out.</summary>
+    public override StageEntry Fetching => base.Fetching with { Shows = [BowlFence] };
 
     public override StageEntry[] Finishing =>
         [
@@ -112,6 +118,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Pull.Build(scene);
         Spoon.Build(scene);
+        Fences.AddOnRim(scene, BowlFence, FloorPlan.Island + Island.Board, Dishware.Vessel.Model.Hollow, flare: .02f, height: .2f);
     }
 
     /// <summary>The drop point for the trays lies on the bowl's floor; leaves must come from above.</summary>

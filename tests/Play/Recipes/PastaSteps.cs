@@ -55,6 +55,8 @@ public static class PastaSteps
 
     public static void BoilPasta(this Playthrough play)
     {
+        // The camera may move closer once the package is back on its board.
+        play.Child.Wait(.3);
         play.WaitAtRest();
         play.TurnKnobTo(3);
         play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the pasta to be done", 10);

@@ -154,6 +154,8 @@ public sealed class PastaTests : IDisposable
     }
 
     [Fact]
+    [Figure("pasta-triangles-any-kind", "stove", Measure.Triangles, atMost: 150_000)]
+    [Figure("pasta-draw-calls-any-kind", "stove", Measure.DrawCalls, atMost: 200)]
     public void Every_other_kind_reaches_the_guest_however_quickly_the_child_goes_on()
     {
         play.OpenRestaurant(stars: 3);
@@ -174,8 +176,8 @@ public sealed class PastaTests : IDisposable
             play.ShakeUntil(20);
             play.Picture($"{kind}-1-pouring");
             play.ShakeUntil(48);
+            play.Stretch("stove", () => play.Child.Wait(2.2));
             play.Child.LetGo();
-            play.Child.Wait(2.2);
             play.BoilPasta();
             play.Picture($"{kind}-2-boiling");
             play.Press("NextButton");

@@ -189,7 +189,7 @@ internal sealed class PastaPackage
         return skin.ToPart(Field.Ball(.001f))
             .Painted(
                 (_, normal) =>
-                    new Paint("FFFFFF", .7f).To(new(color, .7f), .35f + MathF.Abs(normal.X))
+                    new Paint("FFFFFF", .7f).To(new(color, .7f), .12f + 1.3f * MathF.Abs(normal.X))
             );
     }
 

@@ -72,7 +72,7 @@ internal static class PotWater
     )
     {
         var boiling = Cookware.Child(surface, "Boiling");
-        var foam = Add(WaterEffects.MakeSurfaceBubbles(), .003f);
+        var foam = Add(WaterEffects.MakeSurfaceBubbles(), .007f);
         var steam = Add(WaterEffects.MakeSteam(), .02f);
         root.Add(
             new HotFluidParticleComponent

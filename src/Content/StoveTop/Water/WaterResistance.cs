@@ -24,6 +24,8 @@ internal sealed class WaterResistance : Behaviour, IUpdated
     public void OnUpdate()
     {
         var water = Get<WaterComponent>()!;
+        // A full pot would pile up.
+        var current = Clock.Delta / MathF.Max(1, Absorber.Items.Count / 4f);
         foreach (var item in Absorber.Items)
         {
             if (
@@ -41,8 +43,7 @@ internal sealed class WaterResistance : Behaviour, IUpdated
                 continue;
             // Going round with the spoon lasts longer than a plunge.
             var speed =
-                body.Velocity
-                + (Transform.Position + InView - box.Center) with { Y = 0 } * Clock.Delta;
+                body.Velocity + (Transform.Position + InView - box.Center) with { Y = 0 } * current;
             body.Velocity =
                 speed
                 / (

@@ -19,8 +19,8 @@ public sealed class StrainerTripSystem : SystemBehaviour
     private const float FallSeconds = 0.6f;
 
     // The strainer's foot, from the plate's: as it arrives, and when it is tipped. Its handles point away from the plate.
-    private static readonly Vector3 Arrival = new(-0.16f, 0.2f, 0),
-        Pouring = new(-0.06f, 0.25f, 0);
+    private static readonly Vector3 Arrival = new(-0.2f, 0.2f, 0),
+        Pouring = new(-0.09f, 0.25f, 0);
     private static readonly Quaternion Upright = Turn.Euler(0, 90, 0);
     private static readonly Quaternion Tipped = Turn.Euler(0, 0, -135) * Upright;
 
