@@ -15,7 +15,12 @@ internal static class Fences
     private static readonly SurfaceMaterial Slippery = new(Friction: 0);
 
     /// <summary>It is inactive at first.</summary>
-    public static SceneObject Add(SceneObject parent, float footRadius, float topRadius, float height)
+    public static SceneObject Add(
+        SceneObject parent,
+        float footRadius,
+        float topRadius,
+        float height
+    )
     {
         var fence = new SceneObject("Fence", parent) { Layer = LayerUtilities.IgnoreRaycast };
         fence.SetActive(false);
@@ -27,7 +32,14 @@ internal static class Fences
 
     /// <summary>Makes a vessel's wall higher in the stages that show the toggle of that name.</summary>
     /// <param name="flare">How much farther out its top is.</param>
-    public static void AddOnRim(Scene scene, string name, Vector3 foot, Hollow vessel, float flare, float height)
+    public static void AddOnRim(
+        Scene scene,
+        string name,
+        Vector3 foot,
+        Hollow vessel,
+        float flare,
+        float height
+    )
     {
         var rim = new SceneObject(name);
         rim.Transform.Position = foot + Vector3.UnitY * vessel.RimHeight;

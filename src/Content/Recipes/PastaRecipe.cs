@@ -145,7 +145,14 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
         scene.Add("PastaPieces").Add<SpawnPastaSystem>();
         AddStrainerTrip(scene);
         AddPouringSurface(scene);
-        Fences.AddOnRim(scene, StrainerFence, FloorPlan.Sink + Sink.Basin, Pots.Strainer.Hollow, flare: .05f, height: .045f);
+        Fences.AddOnRim(
+            scene,
+            StrainerFence,
+            FloorPlan.Sink + Sink.Basin,
+            Pots.Strainer.Hollow,
+            flare: .05f,
+            height: .045f
+        );
         Spoon.Build(scene);
         ShakeHint.Build(scene);
         Tip.Build(scene);
@@ -192,8 +199,8 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
             }
         );
         surface.Add<StageToggle>();
-surface.Add<ActivatableComponent>();
-surface.Add<EntityBehaviour>();
-scene.Add(surface);
+        surface.Add<ActivatableComponent>();
+        surface.Add<EntityBehaviour>();
+        scene.Add(surface);
     }
 }

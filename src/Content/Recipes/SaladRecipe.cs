@@ -118,7 +118,14 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Pull.Build(scene);
         Spoon.Build(scene);
-        Fences.AddOnRim(scene, BowlFence, FloorPlan.Island + Island.Board, Dishware.Vessel.Model.Hollow, flare: .02f, height: .2f);
+        Fences.AddOnRim(
+            scene,
+            BowlFence,
+            FloorPlan.Island + Island.Board,
+            Dishware.Vessel.Model.Hollow,
+            flare: .02f,
+            height: .2f
+        );
     }
 
     /// <summary>The drop point for the trays lies on the bowl's floor; leaves must come from above.</summary>

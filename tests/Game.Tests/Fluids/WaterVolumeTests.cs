@@ -11,10 +11,23 @@ public sealed class WaterVolumeTests
     [InlineData(MathF.PI / 8, 45, .5f, 0, .5f)]
     [InlineData(MathF.PI / 32, 45, .25f, 0, .25f)]
     [InlineData(.01919f, 45, .125f, 0, .125f)]
-    public void A_tilted_volume_stands_deeper_on_the_low_side_and_uncovers_the_high_one(float volume, float degrees, float length, float shallow, float deep)
+    public void A_tilted_volume_stands_deeper_on_the_low_side_and_uncovers_the_high_one(
+        float volume,
+        float degrees,
+        float length,
+        float shallow,
+        float deep
+    )
     {
         var depths = WaterVolume.DepthsOf(volume, degrees, .25f);
-        Assert.Equal(0, Vector3.Distance(new(length, shallow, deep), new(depths.Length, depths.Shallow, depths.Deep)), .003f);
+        Assert.Equal(
+            0,
+            Vector3.Distance(
+                new(length, shallow, deep),
+                new(depths.Length, depths.Shallow, depths.Deep)
+            ),
+            .003f
+        );
         Assert.Equal((shallow + deep) / 2, depths.At(length / 2), .003f);
     }
 }

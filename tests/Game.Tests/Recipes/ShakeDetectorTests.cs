@@ -9,7 +9,12 @@ public sealed class ShakeDetectorTests
     [InlineData(2, 4, .3f, false)]
     [InlineData(3, 15, .3f, false)]
     [InlineData(6, 4, .7f, false)]
-    public void Three_sharp_slow_downs_in_quick_succession_are_a_shake(int slowDowns, int ticksApart, float slowedTo, bool isShake)
+    public void Three_sharp_slow_downs_in_quick_succession_are_a_shake(
+        int slowDowns,
+        int ticksApart,
+        float slowedTo,
+        bool isShake
+    )
     {
         var (detector, place, shaken) = (new ShakeDetector(), Vector3.Zero, false);
         for (var tick = 1; tick <= slowDowns * ticksApart; tick++)
