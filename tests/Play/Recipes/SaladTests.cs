@@ -82,7 +82,8 @@ public sealed class SaladTests : IDisposable
             play.Child.LetGo();
             play.Press("Serving");
             play.Picture($"{name}-7-served");
-            Assert.Equal(pieces.ToHashSet(), play.Served());
+            foreach (var lost in pieces.Except(play.Served())) Console.WriteLine($"DBG {name} {lost.Path} {lost.Transform.Position}");
+Assert.Equal(pieces.ToHashSet(), play.Served());
             Assert.Equal(4, play.Portions().Length);
             Assert.Equal(
                 isFirst,

@@ -79,22 +79,12 @@ public sealed class BuoyancySystem : SystemBehaviour
         );
         // One timer at a time: a bobbing piece enters again and again.
         var pushes = new SerialDisposable();
-        Keep(pushes);
-        Keep(
-            buoyancy.SceneObject.Activity().Deactivated.Subscribe(_ => buoyancy.Water.Value = null)
-        );
-        Keep(
-            buoyancy
-                .Water.DistinctUntilChanged()
-                .Subscribe(water => pushes.Disposable = FollowWater(item, water))
-        );
-        Keep(
-            item.Require<HeatableComponent>()
-                .CookedPercent.Where(_ => buoyancy.Water.Value != null)
-                .Subscribe(cooked => gravity.Scale.Value = 0.015f - 0.06f * cooked)
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(buoyancy);
+        Disposable.Combine(
+            pushes,
+            buoyancy.SceneObject.Activity().Deactivated.Subscribe(_ => buoyancy.Water.Value = null),
+            buoyancy.Water.DistinctUntilChanged().Subscribe(water => pushes.Disposable = FollowWater(item, water)),
+            item.Require<HeatableComponent>().CookedPercent.Where(_ => buoyancy.Water.Value != null).Subscribe(cooked => gravity.Scale.Value = 0.015f - 0.06f * cooked)
+        ).AddTo(Disposer).AddTo(buoyancy);
     }
 
     private static Collider? ColliderOf(IEntity item) =>
