@@ -45,7 +45,8 @@ internal static class Fences
         rim.Transform.Position = foot + Vector3.UnitY * vessel.RimHeight;
         Add(rim, vessel.Rim.X, vessel.Rim.X + flare, height).SetActive(true);
         rim.Add<StageToggle>();
-        rim.Add<ActivatableComponent>();
+        // The stage may be left while food is still falling.
+        rim.Add(new ActivatableComponent { DisableDelay = 1.5f });
         rim.Add<EntityBehaviour>();
         scene.Add(rim);
     }

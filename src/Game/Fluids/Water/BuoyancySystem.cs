@@ -79,12 +79,21 @@ public sealed class BuoyancySystem : SystemBehaviour
         );
         // One timer at a time: a bobbing piece enters again and again.
         var pushes = new SerialDisposable();
-        Disposable.Combine(
-            pushes,
-            buoyancy.SceneObject.Activity().Deactivated.Subscribe(_ => buoyancy.Water.Value = null),
-            buoyancy.Water.DistinctUntilChanged().Subscribe(water => pushes.Disposable = FollowWater(item, water)),
-            item.Require<HeatableComponent>().CookedPercent.Where(_ => buoyancy.Water.Value != null).Subscribe(cooked => gravity.Scale.Value = 0.015f - 0.06f * cooked)
-        ).AddTo(Disposer).AddTo(buoyancy);
+        Disposable
+            .Combine(
+                pushes,
+                buoyancy
+                    .SceneObject.Activity()
+                    .Deactivated.Subscribe(_ => buoyancy.Water.Value = null),
+                buoyancy
+                    .Water.DistinctUntilChanged()
+                    .Subscribe(water => pushes.Disposable = FollowWater(item, water)),
+                item.Require<HeatableComponent>()
+                    .CookedPercent.Where(_ => buoyancy.Water.Value != null)
+                    .Subscribe(cooked => gravity.Scale.Value = 0.015f - 0.06f * cooked)
+            )
+            .AddTo(Disposer)
+            .AddTo(buoyancy);
     }
 
     private static Collider? ColliderOf(IEntity item) =>
