@@ -265,7 +265,11 @@ public sealed class CuttingTests : IDisposable
             halves,
             half => Assert.InRange(CuttingSteps.VolumeOf(half), volume * 0.35f, volume * 0.65f)
         );
-        play.Child.WaitUntil(() => halves.All(half => half.Get<Body>()!.Velocity.Length() <= 0.03f), "the halves to lie still", 0.5);
+        play.Child.WaitUntil(
+            () => halves.All(half => half.Get<Body>()!.Velocity.Length() <= 0.03f),
+            "the halves to lie still",
+            0.5
+        );
         Assert.All(halves, half => Assert.True(FaceOf(half).Y > 0.6f, "A half hides its inside"));
     }
 

@@ -56,7 +56,10 @@ public sealed class LeavingTests
                 play.OpenSettings();
                 play.Child.Tap("Settings/Close");
                 play.Child.Tap("Center/Close");
-                play.ComeIn();
+                play.OpenRestaurant();
+                // Passers-by would be caught at different points of their ways.
+                play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
+                play.LetGuestsIn();
                 play.Child.Wait(3);
                 // What sounds once has died away by then.
                 loudspeaker.Render(seconds);

@@ -82,8 +82,6 @@ public sealed class SaladTests : IDisposable
             play.Child.LetGo();
             play.Press("Serving");
             play.Picture($"{name}-7-served");
-            foreach (var lost in pieces.Except(play.Served()))
-                Console.WriteLine($"DBG {name} {lost.Path} {lost.Transform.Position}");
             Assert.Equal(pieces.ToHashSet(), play.Served());
             Assert.Equal(4, play.Portions().Length);
             Assert.Equal(

@@ -92,8 +92,7 @@ public static class Noodles
     /// <summary>Two blades that turn round the middle.</summary>
     public static Part Spiral() =>
         Sheet(
-                29,
-                17,
+                27, 17,
                 static (row, round) =>
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * round);
@@ -112,11 +111,10 @@ public static class Noodles
     /// <summary>One strand, wound round and round.</summary>
     public static Part Nest() =>
         Sheet(
-                82,
-                7,
+                72, 7,
                 static (row, round) =>
                 {
-                    var angle = row * MathF.Tau * 5.4f;
+                    var angle = row * MathF.Tau * 5;
                     var (sin, cos) = MathF.SinCos(MathF.Tau * round);
                     var thickness = row is 0 or 1 ? 0 : .0036f;
                     var radius =
