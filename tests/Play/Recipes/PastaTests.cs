@@ -126,7 +126,10 @@ public sealed class PastaTests : IDisposable
         play.Press("NextButton");
         play.Child.Wait(1);
         play.Season("Basil", play.OnDish());
-        var menus = play.Make("Meals/Pasta", play.Dishware().Transform.Position + new Vector3(.31f, 0, 0));
+        var menus = play.Make(
+            "Meals/Pasta",
+            play.Dishware().Transform.Position + new Vector3(.31f, 0, 0)
+        );
         play.Tick();
         play.Picture("14-beside-the-menus");
         menus.Destroy();

@@ -92,7 +92,8 @@ public static class Noodles
     /// <summary>Two blades that turn round the middle.</summary>
     public static Part Spiral() =>
         Sheet(
-                27, 17,
+                27,
+                17,
                 static (row, round) =>
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * round);
@@ -111,7 +112,8 @@ public static class Noodles
     /// <summary>One strand, wound round and round.</summary>
     public static Part Nest() =>
         Sheet(
-                72, 7,
+                72,
+                7,
                 static (row, round) =>
                 {
                     var angle = row * MathF.Tau * 5;
