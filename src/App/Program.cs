@@ -65,6 +65,10 @@ internal static class Program
             {
                 DataFolder = arguments.Data,
                 SharedFolder = Path.GetDirectoryName(Path.GetFullPath(arguments.Data)),
+                PictureFolder = Environment.GetFolderPath(
+                    Environment.SpecialFolder.MyPictures,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
                 Locale = arguments.Language,
                 Version = typeof(Program).Assembly.GetName().Version!.ToString(3),
                 Calendar = TimeProvider.System.GetLocalNow,

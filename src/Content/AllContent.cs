@@ -13,6 +13,7 @@ using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
 using Saucepan.Content.Scenes;
 using Saucepan.Content.Sounds;
+using Saucepan.Content.Testers;
 using Saucepan.Content.Texts;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Scenes;
@@ -23,6 +24,7 @@ using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Presentation.Sound;
 using Tav.Base;
+using Tav.Diagnostics;
 
 namespace Saucepan.Content;
 
@@ -33,6 +35,7 @@ public static class AllContent
     public static void Begin(World world)
     {
         GameStart.Prepare(world, Register);
+        TavDiagnostics.TryEnableDiagnoseOnStartup();
         TavBase.ComeUpWithFirstScene();
         world.Scenes.Load(StarterScene.Definition.Path);
     }
@@ -64,6 +67,7 @@ public static class AllContent
         FrameworkScreens.Register(world.Resources);
         ParentsPages.Register(world);
         PopupScreens.Register(world.Resources);
+        TesterTools.Register(world.Resources);
         RegisterScenes(world.Scenes);
         House.Register(world);
         foreach (var recipe in RecipeCatalog.All)

@@ -28,6 +28,7 @@ public sealed class SampleBackend : IDisposable
             ?? throw new ArgumentException($"There is no case {caseName}");
         SetDown(sampleCase.IsDown, Region.CN, Region.US);
         Route("/", Answer);
+        Route("/reports", TakeReport);
         server = new(sites.Length, Handle);
     }
 
@@ -36,6 +37,9 @@ public sealed class SampleBackend : IDisposable
 
     /// <summary>All so far, also those that found their region down.</summary>
     public ConcurrentQueue<SeenRequest> Requests { get; } = [];
+
+    /// <summary>The diagnostics reports so far: the texts of their fields and files, by name.</summary>
+    public ConcurrentQueue<Dictionary<string, string>> Reports { get; } = [];
 
     /// <summary>The settings that point a game at this server, as --config takes them.</summary>
     public string Configuration => FillIn(SampleFiles.ReadJson("config.json", sampleCase));
@@ -89,6 +93,23 @@ public sealed class SampleBackend : IDisposable
         }
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(answer.ToJsonString());
+    }
+
+    private async Task TakeReport(HttpContext context)
+    {
+        if (!context.Request.HasFormContentType)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        var form = await context.Request.ReadFormAsync();
+        var report = form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        foreach (var file in form.Files)
+        {
+            using var reader = new StreamReader(file.OpenReadStream());
+            report[file.Name] = await reader.ReadToEndAsync();
+        }
+        Reports.Enqueue(report);
     }
 
     private async Task ServeFile(HttpContext context)

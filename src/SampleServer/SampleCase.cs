@@ -13,6 +13,7 @@ public sealed record SampleCase(string Name, string Description)
         new("china", "a family in China") { NearRegion = Region.CN },
         new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
         new("down", "both regions hang up") { IsDown = true },
+        new("tester", "this computer may use test mode; each tier has its own content version"),
         new("update", "there is a new version; opens the dialogs' sample")
         {
             GameArguments = ["--scene", "Samples/Dialogs"],

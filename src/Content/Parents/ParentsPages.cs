@@ -12,6 +12,7 @@ internal static class ParentsPages
         CenterTemplates.Register(world.Resources);
         SettingsTemplates.Register(world.Resources);
         AboutTemplates.Register(world.Resources);
+        DiagnosticsTemplates.Register(world.Resources);
         ShippedPages.Register(world.Resources);
         ParentsSounds.Register(world);
     }

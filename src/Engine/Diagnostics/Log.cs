@@ -63,6 +63,7 @@ public static class Log
             return;
         var line = new LogLine(type, text, context);
         Written?.Invoke(line);
+        World.Served?.TellLogged(line);
         // Standard output belongs to what was asked for: help, figures.
         if (type is not LogType.Log)
             Console.Error.WriteLine(line.PlainText);

@@ -61,6 +61,18 @@ public static class SafeFile
         }
     }
 
+    /// <summary>The name with a number if it is taken, so that no file is replaced.</summary>
+    public static string FreePath(string folder, string name)
+    {
+        var path = Path.Combine(folder, name);
+        for (var number = 2; Path.Exists(path); number++)
+            path = Path.Combine(
+                folder,
+                $"{Path.GetFileNameWithoutExtension(name)}-{number}{Path.GetExtension(name)}"
+            );
+        return path;
+    }
+
     /// <summary>The disk or its rights are to blame, not the program.</summary>
     public static bool IsFileFault(Exception fault) =>
         fault is IOException or UnauthorizedAccessException;

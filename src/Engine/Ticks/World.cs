@@ -157,6 +157,9 @@ public sealed class World : IDisposable
     /// <summary>The window has lost the keyboard's focus (false) or got it back. Not raised at the start.</summary>
     public event Action<bool>? FocusChanged;
 
+    /// <summary>The lines of this world alone. May come from any thread.</summary>
+    public event Action<LogLine>? Logged;
+
     /// <summary>Asked to end by the player: the window, or the host, closes after this tick.</summary>
     public bool IsQuitRequested { get; private set; }
 
@@ -228,6 +231,8 @@ public sealed class World : IDisposable
             current = null;
     }
 
+    internal void TellLogged(LogLine line) => Logged?.Invoke(line);
+
     private void MakeCurrent()
     {
         current = this;
@@ -270,6 +275,9 @@ public sealed record WorldOptions
 
     /// <summary>Where the maker's programs on this computer leave notes for each other. None: nowhere.</summary>
     public string? SharedFolder { get; init; }
+
+    /// <summary>Where the user keeps pictures. None: no photo can be saved.</summary>
+    public string? PictureFolder { get; init; }
 
     /// <summary>Carries the world's transfers. None: every transfer fails.</summary>
     public INetwork? Network { get; init; }

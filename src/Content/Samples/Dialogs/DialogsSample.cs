@@ -116,6 +116,7 @@ public static class DialogsSample
 
     private static void AddUpdateAndSharing(SceneObject card, Action<string> tell)
     {
+        var utilities = new RuntimeUtilsDemo(tell);
         Controls
             .Element(card, "Hint", RectTransform.Filling(44, 176, 44, 76))
             .Add(
@@ -155,7 +156,9 @@ public static class DialogsSample
                             ? Directory.GetFiles(data, "*.txt")
                             : []
                     )
-            )
+            ),
+            ("Save photo", utilities.SavePhoto),
+            ("Launch app", utilities.LaunchApp)
         );
     }
 }

@@ -26,6 +26,7 @@ public static class TavBaseReflectionHelper
             typeof(TavStarterProxy),
             typeof(TavGameSettingsProxy),
             typeof(TavDeepLinkerTestAccessPoint),
+            typeof(TavBaseTestModeListener),
             typeof(TavUpdaterModuleVersionInformation),
             typeof(TavPermissionModuleVersionInformation),
             typeof(TavBaseModuleVersionInformation),

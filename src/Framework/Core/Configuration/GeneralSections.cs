@@ -57,6 +57,15 @@ public sealed class BaseInformationData
 
     /// <summary>The game's page in its store, where the backend names none.</summary>
     public string defaultStoreURL { get; set; } = "";
+
+    /// <summary>Where diagnostics reports are posted. Empty: they are saved in the data folder.</summary>
+    public string reportURL { get; set; } = "";
+
+    /// <summary>The file that allows test mode. It ends in "?no_cache=", because a number is appended.</summary>
+    public string TestModeUrl { get; set; } = "";
+
+    /// <summary>What that file must hold, to the letter.</summary>
+    public string TestModePhrase { get; set; } = "";
 }
 
 public sealed class DeviceInformationData

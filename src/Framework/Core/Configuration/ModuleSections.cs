@@ -59,6 +59,9 @@ public sealed class MyCenterInformationData : ModuleInformationData
 
     public bool marketingPopupEnabled { get; set; }
 
+    /// <summary>All that the app launcher may start: the program for each identifier.</summary>
+    public Dictionary<string, string> launchablePrograms { get; set; } = [];
+
     public override string ModuleKey => "TavMyCenter";
 }
 

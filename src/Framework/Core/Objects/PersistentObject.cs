@@ -25,6 +25,10 @@ internal static class PersistentObject
         return copy;
     }
 
+    /// <summary>For tools that a game may leave out: null if it has no such template.</summary>
+    public static SceneObject? TryFrom(string path) =>
+        World.Current.Resources.Load<SceneObject>(path) == null ? null : From(path);
+
     /// <summary>A copy that sleeps until it gets a parent.</summary>
     public static SceneObject Dormant(string path) =>
         World.Current.Resources.Load<SceneObject>(path)?.Copy()

@@ -11,6 +11,7 @@ using Tav.Base.LegalAgreement;
 using Tav.Base.ModulesDataServices;
 using Tav.Base.ParentsLock;
 using Tav.Base.Starter;
+using Tav.Base.WebView;
 using static Tav.Base.Core.TavBaseDataFetcher;
 
 namespace Tav.Base;
@@ -102,6 +103,7 @@ public sealed class TavBase : Behaviour
     {
         TavLogger.Log(Tag, "Initializing!");
         TavBaseConsoleCommands.Initialize();
+        TavBaseWebViewCommands.RegisterWebViewCommands();
         baseData = new TavBaseData();
         RuntimeCoreData = baseData.GetRuntimeCoreData();
         TavBaseTestMode.Instance.OnTestModeToggled += HandleOnTestModeToggled;

@@ -27,9 +27,15 @@ public static class TavPrivacyPolicyPopupDataHelper
     public static bool CanAccessGame() =>
         Logged("Can Access Game", !IsChinaCountryCode() || DidUserFinishedAgreedPrivacyPolicy());
 
-    public static bool IsChinaCountryCode() =>
-        Logged("Country Code", TavBase.Instance.RuntimeCoreData.gameInformationData.countryCode)
-        == TavBaseCountryCode.CN;
+    /// <summary>In China it also gives the console the consent's command.</summary>
+    public static bool IsChinaCountryCode()
+    {
+        var country = TavBase.Instance.RuntimeCoreData.gameInformationData.countryCode;
+        if (Logged("Country Code", country) != TavBaseCountryCode.CN)
+            return false;
+        TavPrivacyPolicyConsoleCommand.Initialize();
+        return true;
+    }
 
     /// <summary>Also true after a refusal.</summary>
     public static bool DidUserFinishedAgreedPrivacyPolicy() =>

@@ -22,7 +22,7 @@ public sealed class TavBaseNativeSharing : Behaviour
             var time = World
                 .Options.Calendar()
                 .ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture);
-            var path = FreePath(folder, $"text-{time}.txt");
+            var path = SafeFile.FreePath(folder, $"text-{time}.txt");
             SafeFile.Write(path, data);
             return path;
         });
@@ -31,7 +31,7 @@ public sealed class TavBaseNativeSharing : Behaviour
         ShareBy(folder =>
         {
             foreach (var path in filePaths)
-                File.Copy(path, FreePath(folder, Path.GetFileName(path)));
+                File.Copy(path, SafeFile.FreePath(folder, Path.GetFileName(path)));
             return folder;
         });
 
@@ -39,18 +39,6 @@ public sealed class TavBaseNativeSharing : Behaviour
         TavLogger.Log(Tag, "Sharing Complete " + msg);
 
     private static void OnSharingFailed(string msg) => TavLogger.Log(Tag, "Sharing Failed " + msg);
-
-    /// <summary>What was shared earlier is never replaced.</summary>
-    private static string FreePath(string folder, string name)
-    {
-        var path = Path.Combine(folder, name);
-        for (var number = 2; Path.Exists(path); number++)
-            path = Path.Combine(
-                folder,
-                $"{Path.GetFileNameWithoutExtension(name)}-{number}{Path.GetExtension(name)}"
-            );
-        return path;
-    }
 
     /// <param name="save">Gets the folder, and answers the place to tell.</param>
     private void ShareBy(Func<string, string> save)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 
@@ -7,10 +8,12 @@ namespace Tav.Base;
 public sealed class TavBaseTestMode : Behaviour
 {
     private const string Tag = "<color=yellow>TavBaseTestMode</color>";
+    private const double PermissionSeconds = 6;
 
     private static readonly PerWorld<TavBaseTestMode?> instance = new();
 
     private TavBaseTestModeDataManager? dataManager;
+    private TavBaseTestModeControls? controls;
     private PermissionStatus permissionStatus;
 
     public enum PermissionStatus
@@ -29,7 +32,7 @@ public sealed class TavBaseTestMode : Behaviour
     /// <summary>The bar of the mode was closed.</summary>
     public event Action? OnTestModeHidden;
 
-    public bool IsEnabled => IsAllowed && dataManager!.Data.IsTestModeEnabled;
+    public bool IsEnabled => IsAllowed && IsStoredOn;
 
     public bool IsAllowed => permissionStatus == PermissionStatus.Allowed;
 
@@ -40,20 +43,134 @@ public sealed class TavBaseTestMode : Behaviour
     public TavBaseTestModeForcedRegion ForcedRegion =>
         dataManager?.Data.TestModeForcedRegion ?? default;
 
+    private bool IsStoredOn => dataManager!.Data.IsTestModeEnabled;
+
     public void Initialize()
     {
         TavLogger.Log(Tag, "Initializing!");
         dataManager = new();
-        var isStoredOn = dataManager.Data.IsTestModeEnabled;
-        permissionStatus = isStoredOn ? PermissionStatus.Allowed : PermissionStatus.Disallowed;
-        OnTestModeToggled?.Invoke(isStoredOn);
+        if (IsStoredOn)
+        {
+            permissionStatus = PermissionStatus.Allowed;
+            ShowControls();
+        }
+        else
+            StartRoutine(RequestPermission());
+        TavTestModeConnector.OnExternalTestModeTriggered += HandleOnExternalTestModeTriggered;
+        TavTestModeConnector.FetchExternalTestModeEvent();
+        World.Paused += HandleOnPaused;
+        OnTestModeToggled?.Invoke(IsStoredOn);
     }
 
-    public void Toggle(bool enabled)
+    private IEnumerator RequestPermission()
     {
-        dataManager!.SetIsEnabled(enabled);
-        OnTestModeToggled?.Invoke(enabled);
+        var settings = TavBase.Instance.RuntimeCoreData.baseInformationData;
+        if (settings.TestModeUrl.Length == 0 || settings.TestModePhrase.Length == 0)
+        {
+            permissionStatus = PermissionStatus.Disallowed;
+            yield break;
+        }
+        TavLogger.Log(Tag, "Starting permission request.");
+        using var transfer = World.Transfers.Start(
+            new(settings.TestModeUrl + World.Options.Calendar().Ticks)
+        );
+        var lastFrame = World.Clock.Frame + Clock.FramesIn(PermissionSeconds);
+        yield return Wait.Until(() => transfer.State.IsDone || World.Clock.Frame > lastFrame);
+        var answer = transfer.State;
+        if (!answer.IsDone)
+            TavLogger.Log(Tag, "Permission request timed out.");
+        else if (answer.Error != null)
+            TavLogger.Log(Tag, "Permission request failed.");
+        HandleOnPermission(
+            answer is { IsDone: true, Error: null } && answer.ReadText() == settings.TestModePhrase
+        );
     }
 
-    public void Hide() => OnTestModeHidden?.Invoke();
+    private void HandleOnPermission(bool isAllowed)
+    {
+        TavLogger.Log(Tag, "Permission request completed.");
+        permissionStatus = isAllowed ? PermissionStatus.Allowed : PermissionStatus.Disallowed;
+        if (!isAllowed)
+            return;
+        TavLogger.Log(Tag, "Enabling controls.");
+        ShowControls();
+    }
+
+    private void ShowControls()
+    {
+        // Made at the first need, so that a child's start doesn't pay for it.
+        controls ??= LoadControls();
+        controls?.EnableControls(dataManager!.IsForcedModeOn());
+        controls?.DisplayTestMode(dataManager!.Data);
+    }
+
+    private TavBaseTestModeControls? LoadControls()
+    {
+        if (PersistentObject.TryFrom(nameof(TavBaseTestModeControls)) is not { } copy)
+            return null;
+        copy.SetParent(SceneObject, keepWorldPose: false);
+        var bar = copy.Get<TavBaseTestModeControls>()!;
+        bar.OnClickTestModeToggle += Toggle;
+        bar.OnClickTestModeCloseButton += Hide;
+        bar.OnTierSelected += HandleOnTierSelected;
+        bar.OnForcedRegionSelected += HandleOnForcedRegionSelected;
+        bar.Initialize();
+        return bar;
+    }
+
+    private void HandleOnPaused(bool isPaused)
+    {
+        if (!isPaused)
+            TavTestModeConnector.FetchExternalTestModeEvent();
+    }
+
+    private void HandleOnExternalTestModeTriggered(string action)
+    {
+        dataManager!.SetIsEnabled(true);
+        ShowControls();
+        OnTestModeToggled?.Invoke(true);
+    }
+
+    private void Toggle()
+    {
+        TavLogger.Log(Tag, "Toggled!");
+        dataManager!.SetIsEnabled(!IsStoredOn);
+        controls!.DisplayTestMode(dataManager.Data);
+        OnTestModeToggled?.Invoke(IsStoredOn);
+    }
+
+    private void Hide()
+    {
+        TavLogger.Log(Tag, "Closing controls.");
+        controls!.DisableControls(immediately: false);
+        OnTestModeHidden?.Invoke();
+    }
+
+    private void HandleOnTierSelected(TavBaseTestModeTierType tier)
+    {
+        TavLogger.Log(Tag, $"Selecting Tier {tier}.");
+        controls!.DisableControls(immediately: false);
+        var region =
+            tier == TavBaseTestModeTierType.Production
+                ? TavBaseTestModeForcedRegion.None
+                : ForcedRegion;
+        TavBaseTestModePopups.AnnounceTier(tier, () => SaveAndQuit(tier, region));
+    }
+
+    private void HandleOnForcedRegionSelected(TavBaseTestModeForcedRegion region)
+    {
+        TavLogger.Log(Tag, $"Selecting Forced Region: {region}");
+        controls!.DisableControls(immediately: false);
+        if (region == TavBaseTestModeForcedRegion.None)
+            TavBaseTestModePopups.AnnounceOwnRegion(TierType, () => SaveAndQuit(TierType, region));
+        else
+            TavBaseTestModePopups.AskForTier(region, tier => SaveAndQuit(tier, region));
+    }
+
+    private void SaveAndQuit(TavBaseTestModeTierType tier, TavBaseTestModeForcedRegion region)
+    {
+        dataManager!.SetTierType(tier);
+        dataManager.SetForcedRegion(region);
+        World.RequestQuit();
+    }
 }

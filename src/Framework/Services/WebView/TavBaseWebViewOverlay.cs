@@ -243,6 +243,7 @@ public sealed class TavBaseWebViewOverlay : ModalScreen, IUpdated
     private void WebView_OnPageFinished(int statusCode, string url)
     {
         TavLogger.Log(ClassName, $"OnPageFinished - status code: {statusCode} for url: {url}");
+        TavBaseWebViewCommands.LogOutline(url, View.Page);
         OnWebViewPageLoaded?.Invoke(url);
         Spinner.SetPageLoadingState(false);
     }

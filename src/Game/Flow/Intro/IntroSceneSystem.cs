@@ -89,7 +89,6 @@ public sealed class IntroSceneSystem : SystemBehaviour
         if (EcsApplication.IsQuitting)
             return;
         TavCrossPromotion3.Instance.AnimateOut();
-        TavBase.Instance.OnUtilitiesAndModulesInitialized -= HandleOnModulesInitialized;
         settings.Dispose();
     }
 
@@ -119,11 +118,8 @@ public sealed class IntroSceneSystem : SystemBehaviour
         }
         SkipIntro();
         EventSystem.Publish(new IntroAudioEvent(HasPlayedIntro: true));
-        TavBase.Instance.OnUtilitiesAndModulesInitialized += HandleOnModulesInitialized;
         TavBase.Instance.LaunchUtilitiesAndModules();
     }
-
-    private static void HandleOnModulesInitialized() => TavDiagnostics.Instance.Initialize();
 
     private void Play(float normalizedTime)
     {
@@ -134,6 +130,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
     /// <summary>The framework is ready: once the intro rests, parents find their things, and the child may start.</summary>
     private void WelcomeParents()
     {
+        TavDiagnostics.Instance.Initialize();
         if (IsResting)
         {
             AnimateTavIn();

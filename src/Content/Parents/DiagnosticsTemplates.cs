@@ -1,0 +1,108 @@
+using Saucepan.Content.Ui;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ui;
+using Tav.Base;
+using Tav.Base.GenericPopup.Core;
+using Tav.Diagnostics;
+
+namespace Saucepan.Content.Parents;
+
+/// <summary>The diagnostics' card in the center, the bar that shows while they record, and the card of a report on its way.</summary>
+internal static class DiagnosticsTemplates
+{
+    private const int Dots = 12;
+    private const float RingRadius = 98;
+
+    private static readonly Vector2 Middle = new(0.5f);
+
+    // Narrow enough for the corners' buttons and the purse in a 4:3 window.
+    private static readonly Vector2 BarSize = new(620, 74);
+    private static readonly Vector2 ButtonSize = new(112, 52);
+
+    public static void Register(Resources resources)
+    {
+        resources.Register(TavDiagnosticService.ContentName, MakeCardContent);
+        resources.Register(nameof(TavDiagnosticsOverlay), MakeBar);
+        resources.Register(nameof(TavDiagnosticsReportUploader), MakeUploader);
+    }
+
+    private static SceneObject MakeCardContent()
+    {
+        var content = ParentsControls.CardContent(
+            "Content",
+            "card-diagnose",
+            TavDiagnosticsMyCenterLocalization.IconName
+        );
+        content.Label().Localized<TavDiagnosticsMyCenterLocalization>();
+        return content;
+    }
+
+    private static SceneObject MakeBar()
+    {
+        var screen = Screen("Diagnostics");
+        screen.Get<Canvas>()!.CoversInput = false;
+        var safe = Controls.Element(screen, "SafeArea", RectTransform.Filling());
+        screen.Add(new TavSafeAreaScaler { panelList = [safe.Get<RectTransform>()] });
+        // Only its buttons take touches.
+        var bar = Controls.Picture(
+            safe,
+            "DiagnosticsBar",
+            "pill",
+            new(new(0.5f, 1), new(0, 4), BarSize)
+        );
+        var header = ParentsControls.Paragraph(bar, "", RectTransform.Filling(126, 17, 126, 9), 17);
+        header.Color = Text.Writing;
+        screen.Add(
+            new TavDiagnosticsOverlay
+            {
+                HeaderText = header,
+                CancelButton = BarButton(bar, "Cancel", side: -1),
+                SubmitButton = BarButton(bar, "Submit", side: 1),
+            }
+        );
+        return screen;
+    }
+
+    private static Button BarButton(SceneObject bar, string name, int side)
+    {
+        var button = ParentsControls.BarButton(bar, name, "", ButtonSize, isMain: side > 0);
+        button.Label().FontSize = 19;
+        return button.At(Middle, new(side * (BarSize.X / 2 - 67), 2)).Get<Button>()!;
+    }
+
+    private static SceneObject MakeUploader()
+    {
+        var screen = Screen("ReportUploader");
+        FrameworkScreens.Dim(screen);
+        var card = Controls.Plate(screen, "Card", new(Middle, Vector2.Zero, new(340, 350)));
+        var ring = Controls.Element(card, "Ring", new(Middle, new(0, 8), new(2 * RingRadius)));
+        ring.Add(
+            new LoadingCircle
+            {
+                Color = Color.Hex(ButtonColor.Teal.Face),
+                Images = [.. Enumerable.Range(0, Dots).Select(index => Dot(ring, index))],
+            }
+        );
+        var progress = Controls.Write(ring, "0%", 48, RectTransform.Filling(30, 0, 30, 0));
+        screen.Add(new TavDiagnosticsReportUploader { ProgressText = progress });
+        return screen;
+    }
+
+    /// <summary>Clockwise from the top, each a little stronger than the one before.</summary>
+    private static Image Dot(SceneObject ring, int index)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * index / Dots);
+        var rect = new RectTransform(Middle, new Vector2(sin, cos) * RingRadius, new(30));
+        return ParentsControls.Field(ring, "Dot", rect, Color.White.WithAlpha((index + 1f) / Dots));
+    }
+
+    /// <summary>Above ordinary popups, and below those of the diagnostics themselves.</summary>
+    private static SceneObject Screen(string name)
+    {
+        var screen = FrameworkScreens.Canvas(name, ScreenLayer.Popup);
+        screen.Get<Canvas>()!.Order = TavGenericPopupUI.DefaultCameraDepth + 1;
+        return screen;
+    }
+}

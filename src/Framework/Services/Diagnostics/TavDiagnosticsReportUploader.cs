@@ -1,0 +1,76 @@
+using System.Collections;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
+using Saucepan.Engine.Web;
+using Tav.Base;
+using Tav.Base.Utilities;
+
+namespace Tav.Diagnostics;
+
+/// <summary>The card that shows while a report is posted to the configured address, or saved if there is none.</summary>
+public sealed class TavDiagnosticsReportUploader : ModalScreen
+{
+    private const double StallSeconds = 30;
+
+    // Saving takes no time, and a card that shows for a single tick would only flicker.
+    private const double LingerSeconds = 0.5;
+
+    // Added to the real progress, so that the number moves while the server is silent.
+    private const float FakePercentPerSecond = 10;
+
+    private bool hasSucceeded;
+
+    [Persistent]
+    public Text ProgressText { get; set; } = null!;
+
+    public void Send(TavDiagnosticsReport report, Action<bool, TavDiagnosticsReport> onComplete) =>
+        StartRoutine(Run(report, onComplete));
+
+    protected override void OnEscape() { }
+
+    private IEnumerator Run(
+        TavDiagnosticsReport report,
+        Action<bool, TavDiagnosticsReport> onComplete
+    )
+    {
+        TavDiagnosticsLogger.Log("trying to send report: \n" + report.Summary);
+        var address = TavBase.Instance.RuntimeCoreData.baseInformationData.reportURL;
+        if (string.IsNullOrWhiteSpace(address))
+            hasSucceeded = report.TrySave();
+        else
+            yield return Post(new(address, "POST") { Form = report.ToForm() });
+        if (hasSucceeded)
+            ShowProgress(100);
+        yield return Wait.ForSeconds(LingerSeconds);
+        TavDiagnosticsLogger.Log("Sending error report completed successfully: " + hasSucceeded);
+        onComplete(hasSucceeded, report);
+        TryClose();
+    }
+
+    private IEnumerator Post(TransferRequest request)
+    {
+        using var transfer = World.Transfers.Start(request);
+        var (fake, progress, stalledTicks) = (0f, 0L, 0);
+        while (
+            transfer.State is { IsDone: false } state && stalledTicks < Clock.FramesIn(StallSeconds)
+        )
+        {
+            stalledTicks = state.Progress == progress ? stalledTicks + 1 : 0;
+            progress = state.Progress;
+            var upload = state.BytesToSend > 0 ? (float)state.BytesSent / state.BytesToSend : 0;
+            var download = state.Status > 0 ? 1 : 0;
+            fake += FakePercentPerSecond * Clock.Delta;
+            ShowProgress((upload + download) / 2 * 100 + fake);
+            yield return null;
+        }
+        hasSucceeded = transfer.State is { IsDone: true, Error: null, Status: >= 200 and < 300 };
+        if (!hasSucceeded)
+            TavDiagnosticsLogger.LogError(
+                "The report can't be sent: " + (transfer.State.Error ?? "No answer confirms it.")
+            );
+    }
+
+    private void ShowProgress(float percent) =>
+        ProgressText.Content = $"{MathF.Round(MathF.Min(percent, 100))}%";
+}
