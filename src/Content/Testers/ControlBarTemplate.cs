@@ -90,7 +90,7 @@ internal static class ControlBarTemplate
                 bar,
                 "TEST MODE IS FORCED ON",
                 16,
-                RectTransform.Filling(14, 0, 14, 0),
+                RectTransform.Filling(left: Height + 10),
                 Color.White
             )
             .Alignment = new(0, 0.5f);

@@ -21,7 +21,10 @@ public sealed class LogCacherTests
         });
         Log.Info("last");
 
-        Assert.Equal([.. Enumerable.Repeat("Log : again\n", 6), "Log : from a worker\n", "Log : last\n"], cacher.GetEntries());
+        Assert.Equal(
+            [.. Enumerable.Repeat("Log : again\n", 6), "Log : from a worker\n", "Log : last\n"],
+            cacher.GetEntries()
+        );
     }
 
     private static void OnThread(ThreadStart work)

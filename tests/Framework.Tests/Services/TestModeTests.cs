@@ -16,7 +16,12 @@ public sealed class TestModeTests : IDisposable
     [InlineData("soup", "soup", 404, false)]
     [InlineData("soup", null, 0, false)]
     [InlineData("", "", 200, false)]
-    public void Only_the_exact_phrase_allows_the_device(string phrase, string? answer, int status, bool isAllowed)
+    public void Only_the_exact_phrase_allows_the_device(
+        string phrase,
+        string? answer,
+        int status,
+        bool isAllowed
+    )
     {
         var network = new ScriptedNetwork(connection =>
         {
@@ -33,7 +38,10 @@ public sealed class TestModeTests : IDisposable
         Assert.Equal(isAllowed, TavBaseTestMode.Instance.IsAllowed);
         Assert.False(TavBaseTestMode.Instance.IsEnabled);
         Assert.Equal(phrase == "" ? 0 : 1, network.Connections.Count);
-        Assert.All(network.Connections, connection => Assert.Matches(@"no_cache=\d{18}$", connection.Request.Url));
+        Assert.All(
+            network.Connections,
+            connection => Assert.Matches(@"no_cache=\d{18}$", connection.Request.Url)
+        );
         Assert.All(network.Connections, connection => Assert.True(connection.IsClosed));
     }
 
@@ -48,14 +56,19 @@ public sealed class TestModeTests : IDisposable
             File.ReadAllText(Path.Combine(data, "test-mode-actions.txt"))
         );
 
-        foreach (var useless in new[] { "", "enable", "ShareLogs", "Enable" + new string(' ', 1024) })
+        foreach (
+            var useless in new[] { "", "enable", "ShareLogs", "Enable" + new string(' ', 1024) }
+        )
             Ask(useless);
         Assert.Null(TavConsole.History);
         Assert.False(Directory.Exists(Path.Combine(data, "shared")));
 
         Ask("TestMode/Enable\n");
         Ask("TestMode/ShareLogs");
-        Assert.Contains("Test mode is enabled.", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(data, "shared")))));
+        Assert.Contains(
+            "Test mode is enabled.",
+            File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(data, "shared"))))
+        );
         // The device was refused in this run; the stored flag allows it at the next start.
         Assert.False(TavBaseTestMode.Instance.IsEnabled);
         Assert.True(new TavBaseTestModeDataManager().Data.IsTestModeEnabled);
