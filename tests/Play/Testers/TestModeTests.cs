@@ -21,7 +21,12 @@ public sealed class TestModeTests
     {
         using var server = new SampleBackend("tester");
         using var data = new TemporaryFolder();
-        using var play = new Playthrough(server.GameOptions(data) with { Network = new PatientNetwork() });
+        using var play = new Playthrough(
+            server.GameOptions(data) with
+            {
+                Network = new PatientNetwork(),
+            }
+        );
         play.WaitForBar();
         play.Child.WaitFor("ForParents", 60);
         var width = play.World.Screen.Picture.Width;
@@ -60,7 +65,12 @@ public sealed class TestModeTests
         play.WaitForPopup();
         play.Picture("region");
         QuitAndRestart(play);
-        Assert.Contains(server.Requests, request => request.Site.Tier == Tier.Preview && request.PathAndQuery.Contains("forcedregion=cn"));
+        Assert.Contains(
+            server.Requests,
+            request =>
+                request.Site.Tier == Tier.Preview
+                && request.PathAndQuery.Contains("forcedregion=cn")
+        );
 
         play.Child.WaitFor("Consent");
         play.World.Settings.Set(TavPrivacyPolicyPopupDataHelper.HasAgreedPrivacyPolicyKey, 1);
