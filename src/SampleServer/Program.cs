@@ -28,7 +28,7 @@ internal static class Program
         backend.Requested += Console.WriteLine;
         var folder = Directory.CreateDirectory(Path.Combine(home, name)).FullName;
         var configuration = Path.Combine(folder, "config.json");
-        File.WriteAllText(configuration, backend.Configuration);
+        File.WriteAllText(configuration, backend.ConfigurationWithPoster);
         Console.WriteLine($"Playing the case \"{name}\"; its settings and data are in {folder}");
 
         string[] arguments =

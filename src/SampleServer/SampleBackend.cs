@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.StaticFiles;
+using Tav.Base.Data;
 
 namespace Saucepan.SampleServer;
 
@@ -43,6 +44,9 @@ public sealed class SampleBackend : IDisposable
 
     /// <summary>The settings that point a game at this server, as --config takes them.</summary>
     public string Configuration => FillIn(SampleFiles.ReadJson("config.json", sampleCase));
+
+    /// <summary>The same with the sibling app's addresses. Its poster then covers the first title until it is closed.</summary>
+    public string ConfigurationWithPoster => FillIn(JsonOverlay.Apply(Configuration, SampleFiles.ReadText("poster.json")));
 
     /// <summary>Without a slash at its end.</summary>
     public string AddressOf(Region region, Tier tier = Tier.Production) =>
@@ -118,7 +122,7 @@ public sealed class SampleBackend : IDisposable
         if (!Path.HasExtension(path))
             path += "/index.html";
         if (
-            SampleFiles.Read(path) is not { } bytes
+            (SampleFiles.Read(path) ?? SamplePictures.Paint(path)) is not { } bytes
             || !ContentTypes.TryGetContentType(path, out var type)
         )
         {

@@ -11,6 +11,7 @@ public sealed record SampleCase(string Name, string Description)
     [
         new("us", "a family in the United States"),
         new("china", "a family in China") { NearRegion = Region.CN },
+        new("drawer", "a build that keeps the other games in a drawer"),
         new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
         new("down", "both regions hang up") { IsDown = true },
         new("tester", "this computer may use test mode; each tier has its own content version"),

@@ -24,6 +24,6 @@ internal static class SampleFiles
     public static string ReadJson(string file, SampleCase sampleCase) =>
         JsonOverlay.Apply(ReadText(file)!, ReadText($"cases/{sampleCase.Name}/{file}"));
 
-    private static string? ReadText(string path) =>
+    public static string? ReadText(string path) =>
         Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 }

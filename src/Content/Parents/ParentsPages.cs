@@ -1,4 +1,5 @@
 using Saucepan.Content.Pages;
+using Saucepan.Content.Promotion;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Content.Parents;
@@ -13,6 +14,9 @@ internal static class ParentsPages
         SettingsTemplates.Register(world.Resources);
         AboutTemplates.Register(world.Resources);
         DiagnosticsTemplates.Register(world.Resources);
+        NewsTemplate.Register(world.Resources);
+        PromotionTemplates.Register(world.Resources);
+        PosterTemplate.Register(world.Resources);
         ShippedPages.Register(world.Resources);
         ParentsSounds.Register(world);
     }

@@ -9,6 +9,7 @@ using Saucepan.Content.Recipes;
 using Saucepan.Content.Serving;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Game.Flow.Intro;
 using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
@@ -38,6 +39,7 @@ internal static class OpenKitchenScene
         scene.Carry(SceneSets.Kitchen);
         var targets = CameraWork.Build(scene, CameraTargetTag.Table);
         InputMasks.Build(scene);
+        scene.Add("Promotion").Add<TavCrossPromoDismissalSystem>();
         scene.Add("Music").Add<CameraTransitionAudioSystem>();
         scene
             .Add("Rooms")

@@ -92,6 +92,26 @@ public sealed class Texture(int width, int height)
         );
     }
 
+    /// <summary>Fills that size undistorted, with round corners; what sticks out is cut off. Smooth however much it shrinks.</summary>
+    public Texture Thumbnail(int width, int height, float cornerRadius)
+    {
+        var scale = MathF.Max((float)width / Width, (float)height / Height);
+        var (left, top) = ((width - Width * scale) / 2, (height - Height * scale) / 2);
+        using var image = ToImage();
+        using var shader = image.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            SKMatrix.CreateScaleTranslation(scale, scale, left, top)
+        );
+        using var paint = new SKPaint { Shader = shader, IsAntialias = true };
+        return Draw(
+            width,
+            height,
+            c => c.DrawRoundRect(0, 0, width, height, cornerRadius, cornerRadius, paint)
+        );
+    }
+
     internal SKImage ToImage() => SKImage.FromPixelCopy(LayoutOf(this), Pixels);
 
     private int Place(int x, int y) => ((Height - 1 - y) * Width + x) * 4;

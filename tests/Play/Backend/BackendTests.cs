@@ -46,7 +46,7 @@ public sealed class BackendTests
         using var data = new TemporaryFolder();
         using var play = new Playthrough(server.GameOptions(data));
         Assert.Equal(0, play.WaitForFetch());
-        play.Child.WaitUntil(() => server.Requests.Count == 2, "both requests");
+        play.Child.WaitUntil(() => Asked().Count() == 2, "both requests");
         Assert.Equal([Region.CN, Region.US], Asked().Order());
         Assert.Equal(server.AddressOf(Region.US), TavBaseUIS.GetRegionBasedUrl());
         // On a busy machine even the far region may win.
@@ -62,7 +62,8 @@ public sealed class BackendTests
         Assert.Equal(0, StartAgain());
         Assert.Equal(winner == Region.US ? "CN" : "US", Remembered);
 
-        IEnumerable<Region> Asked() => server.Requests.Select(seen => seen.Site.Region).Distinct();
+        // For the answer; the pictures that it names come from one region.
+        IEnumerable<Region> Asked() => server.Requests.Where(seen => seen.PathAndQuery.Split('?')[0] == "/").Select(seen => seen.Site.Region).Distinct();
 
         int StartAgain()
         {

@@ -31,6 +31,7 @@ public static class TavBaseReflectionHelper
             typeof(TavPermissionModuleVersionInformation),
             typeof(TavBaseModuleVersionInformation),
             typeof(TavMyCenterModuleVersion),
+            typeof(CP3ModuleVersionInformation),
             typeof(TavGameSettingsModuleVersionInformation),
         ]
     );

@@ -66,6 +66,12 @@ public sealed class BaseInformationData
 
     /// <summary>What that file must hold, to the letter.</summary>
     public string TestModePhrase { get; set; } = "";
+
+    /// <summary>The sibling app's page in its store. Empty: its poster never shows.</summary>
+    public string siblingAppStoreURL { get; set; } = "";
+
+    /// <summary>The same on iOS, with the campaign's keys in its query.</summary>
+    public string siblingAppStoreURLiOS { get; set; } = "";
 }
 
 public sealed class DeviceInformationData

@@ -39,6 +39,9 @@ public sealed class AdvertisementInformationData : ModuleInformationData
 
 public sealed class CrossPromotion3InformationData : ModuleInformationData
 {
+    /// <summary>False keeps the panel empty during the very first run. True, or no entry, fills it.</summary>
+    public bool? CP3FirstSessionNotShowKillSwitch { get; set; }
+
     public override string ModuleKey => "TavCrosspromotion3";
 }
 

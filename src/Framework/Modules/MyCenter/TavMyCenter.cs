@@ -4,6 +4,7 @@ using Tav.Base;
 using Tav.Base.Data;
 using Tav.Base.EventAggregator;
 using Tav.Base.Language;
+using Tav.MyCenter.Core.NewsPage;
 using Tav.MyCenter.Core.UI;
 using Tav.MyCenter.SubServices.About;
 using Tav.MyCenter.SubServices.Support;

@@ -1,0 +1,167 @@
+using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ui;
+using Saucepan.Play.Backend;
+using Saucepan.Play.Pages;
+using Saucepan.Play.Parents;
+using Saucepan.SampleServer;
+using Tav.Base;
+using Tav.Base.Caching;
+using Tav.Base.WebView;
+
+namespace Saucepan.Play.Promotion;
+
+/// <summary>The whole game against the sample server.</summary>
+public sealed class PromotionTests
+{
+    [Fact]
+    [Figure("promotion-quiet-bytes", "quiet", Measure.QuietBytes, 0)]
+    public void Tile_and_icons_lead_out_only_through_the_gate_and_stay_out_of_the_kitchen()
+    {
+        using var server = new SampleBackend();
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(server.GameOptions(data));
+        var site = server.AddressOf(Region.US);
+        play.WaitForTile();
+        play.WaitForIcons(8);
+        play.Child.WaitUntil(() => play.ServerPicturesShown() == 10, "icons, tile and sticker", 60);
+        play.Picture("title", WindowSize.Narrow, WindowSize.Wide);
+        play.Stretch("quiet", () => play.Child.Wait(2));
+        Assert.Equal(5, play.GameIcons().Count(icon => icon.Find("Face/Ribbon")!.ActiveSelf));
+
+        play.Child.Tap(play.GameIcons()[1]);
+        play.FailGate();
+        play.Child.Tap("NewsTile");
+        play.FailGate();
+        Assert.Null(play.Viewer());
+        Assert.Empty(play.OpenedAddresses);
+        Assert.False(TavBase.IsOnScreen);
+
+        var (first, second) = (play.Child.PlaceOf(play.GameIcons()[0]), play.Child.PlaceOf(play.GameIcons()[1]));
+        play.Child.SecondFinger.Hold(second);
+        play.Child.Tap(first);
+        play.Child.SecondFinger.LetGo();
+        play.PassGate();
+        Assert.Equal([new Uri(site + "/games/rocket?from=saucepan&idfa=none")], play.OpenedAddresses);
+
+        play.Child.Tap("Bubble/Close");
+        Assert.Null(play.Child.TryFind("Bubble"));
+        play.Child.Tap("NewsTile");
+        play.PassGate();
+        Assert.Equal("Picnic week", play.WaitForPage().Title);
+        play.Picture("news-page");
+        play.TapLink("NewsPageLinkTap");
+        Assert.Equal(new Uri(site + "/games/snail"), play.OpenedAddresses[^1]);
+        play.TapDone();
+
+        play.OpenRestaurant();
+        Assert.Equal(0, play.ServerPicturesShown());
+        play.Child.TapOnceThere("Exit");
+        play.Child.Tap("Exit");
+        play.WaitForTile();
+        play.WaitForIcons(8);
+
+        File.WriteAllText(Path.Combine(TavBaseCacher.GetCachePath("TavCrosspromotion3"), "duck.png.tavc"), "torn");
+        server.SetDown(true, Region.US, Region.CN);
+        // Without the popup that tells of the failed start.
+        var quiet = server.Configuration.Replace("showConnectionScreen", "unused");
+        play.Restart(server.GameOptions(data) with { Configuration = quiet });
+        play.WaitForIcons(7);
+        Assert.Equal(7, play.ServerPicturesShown());
+    }
+
+    [Fact]
+    public void Every_start_has_the_next_news_and_a_page_without_a_gate_asks_before_its_link()
+    {
+        using var server = new SampleBackend();
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(server.GameOptions(data));
+        play.WaitForFetch();
+
+        play.Restart();
+        play.WaitForTile();
+        Assert.Null(play.Child.TryFind("Bubble") ?? play.Child.TryFind("Sticker"));
+        TavBaseWebView.OpenWebView("");
+        play.Find("NewsTile").Get<Button>()!.Clicked.Publish(null!);
+        Assert.False(TavBase.IsOnScreen);
+        play.WaitForPage();
+        play.TapDone();
+        play.Child.Tap("NewsTile");
+        Assert.Equal("Pancake day", play.WaitForPage().Title);
+        play.TapLink("NewsPageVideoTap");
+        play.TapLink("NewsPageLinkTap");
+        play.FailGate();
+        Assert.Empty(play.OpenedAddresses);
+        play.TapLink("NewsPageLinkTap");
+        play.PassGate();
+        Assert.Equal("/games/drum", Assert.Single(play.OpenedAddresses).AbsolutePath);
+
+        play.Restart();
+        play.WaitForTile();
+        play.Child.Tap("NewsTile");
+        play.PassGate();
+        Assert.Equal("Lantern evening", play.WaitForPage().Title);
+        play.TapDone();
+        Tav.MyCenter.TavMyCenter.Instance.ShowMyCenterInstantly();
+        Assert.Null(play.Child.TryFind("NewsTile"));
+        Assert.False(TavBase.IsOnScreen);
+    }
+
+    [Fact]
+    public void The_drawer_opens_and_closes_and_is_gone_in_the_kitchen()
+    {
+        using var server = new SampleBackend("drawer");
+        using var play = new Playthrough(server.GameOptions());
+        play.WaitForIcons(8);
+        play.WaitForTile();
+        play.Child.Wait(3);
+        play.Picture("drawer-shut", WindowSize.Narrow);
+        foreach (var closer in new[] { "Drawer/Close", "OtherGames/Dim" })
+        {
+            Assert.All(play.GameIcons(), icon => Assert.Null(play.Child.TryPlaceOf(icon)));
+            play.Child.Tap("Drawer/Handle");
+            play.Child.Wait(1.5);
+            play.Picture("drawer-open", WindowSize.Narrow);
+            Assert.All(play.GameIcons(), icon => Assert.NotNull(play.Child.TryPlaceOf(icon)));
+            Assert.False(play.CanTouch("TitleScreen/Start"));
+            play.Child.Tap(play.GameIcons()[5]);
+            play.PassGate();
+            play.Child.Tap(closer);
+            play.Child.Wait(1.5);
+        }
+        Assert.Equal(["/games/owl", "/games/owl"], play.OpenedAddresses.Select(address => address.AbsolutePath));
+
+        play.OpenRestaurant();
+        Assert.False(play.CanTouch("Drawer/Handle"));
+        Assert.Equal(0, play.ServerPicturesShown());
+    }
+
+    [Fact]
+    public void The_poster_comes_once_and_holds_start_button_and_Escape_until_it_may_close()
+    {
+        using var server = new SampleBackend();
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(server.GameOptions(data) with { Configuration = server.ConfigurationWithPoster });
+        play.Child.WaitFor("Poster/Window", 60);
+        play.Child.Wait(0.6);
+        play.Child.Tap("Poster/Window");
+        play.PassGate();
+        Assert.Equal("/games/plazo", Assert.Single(play.OpenedAddresses).AbsolutePath);
+        play.Child.Press(Key.Escape);
+        play.Child.Wait(0.6);
+        Assert.False(play.World.IsQuitRequested);
+        Assert.False(play.CanTouch("Window/Close"));
+
+        play.Child.WaitFor("Window/Play", 5);
+        play.Child.Wait(0.5);
+        Assert.False(play.CanTouch("TitleScreen/Start"));
+        play.Picture("poster", WindowSize.Narrow, WindowSize.Tall);
+        play.Child.Tap("Window/Play");
+        play.FailGate();
+        play.Child.WaitUntil(() => play.Child.TryFind("Poster") == null, "the poster to go", 1);
+        Assert.Single(play.OpenedAddresses);
+
+        play.Restart();
+        play.Child.WaitFor("TitleScreen/Start", 60);
+        Assert.Null(play.Child.TryFind("Poster"));
+    }
+}
