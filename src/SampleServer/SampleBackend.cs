@@ -46,7 +46,8 @@ public sealed class SampleBackend : IDisposable
     public string Configuration => FillIn(SampleFiles.ReadJson("config.json", sampleCase));
 
     /// <summary>The same with the sibling app's addresses. Its poster then covers the first title until it is closed.</summary>
-    public string ConfigurationWithPoster => FillIn(JsonOverlay.Apply(Configuration, SampleFiles.ReadText("poster.json")));
+    public string ConfigurationWithPoster =>
+        FillIn(JsonOverlay.Apply(Configuration, SampleFiles.ReadText("poster.json")));
 
     /// <summary>Without a slash at its end.</summary>
     public string AddressOf(Region region, Tier tier = Tier.Production) =>

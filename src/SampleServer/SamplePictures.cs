@@ -20,7 +20,8 @@ internal static class SamplePictures
             ".jpg" => SKEncodedImageFormat.Jpeg,
             _ => null,
         };
-        return format != null && SampleFiles.ReadText(Path.ChangeExtension(path, "svg")) is { } drawing
+        return
+            format != null && SampleFiles.ReadText(Path.ChangeExtension(path, "svg")) is { } drawing
             ? painted.GetOrAdd(path, _ => new(() => Encode(drawing, format.Value))).Value
             : null;
     }

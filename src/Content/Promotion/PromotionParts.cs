@@ -22,7 +22,11 @@ internal static class PromotionParts
     }
 
     /// <summary>The place of a picture from the server; empty until that has come.</summary>
-    public static DownloadedImage ServerPicture(SceneObject parent, RectTransform rect, float cornerRadius)
+    public static DownloadedImage ServerPicture(
+        SceneObject parent,
+        RectTransform rect,
+        float cornerRadius
+    )
     {
         var picture = Controls.Element(parent, "Picture", rect);
         picture.Add(new Image { RaycastTarget = false, Enabled = false });
@@ -42,7 +46,10 @@ internal static class PromotionParts
 
     public static Button CloseButton(SceneObject parent, float scale, Vector2 corner, Vector2 place)
     {
-        var button = ParentsControls.RoundButton(parent, "Close", "close", scale).At(corner, place).Get<Button>()!;
+        var button = ParentsControls
+            .RoundButton(parent, "Close", "close", scale)
+            .At(corner, place)
+            .Get<Button>()!;
         button.GreysOut = false;
         return button;
     }
@@ -50,7 +57,12 @@ internal static class PromotionParts
     /// <summary>Says for whom it is. It is 164 wide and 54 high.</summary>
     public static void ParentsSign(SceneObject parent, Vector2 anchor, Vector2 place)
     {
-        var sign = Controls.Picture(parent, "Sign", "pill", new(anchor, place, new(164, 54), new(0.5f)));
+        var sign = Controls.Picture(
+            parent,
+            "Sign",
+            "pill",
+            new(anchor, place, new(164, 54), new(0.5f))
+        );
         Controls
             .Write(sign, "For parents", 22, RectTransform.Filling(14, 11, 14, 4))
             .Localized<TavCrossPromotion3LanguageTextSnippet>();

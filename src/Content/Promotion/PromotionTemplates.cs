@@ -31,7 +31,11 @@ internal static class PromotionTemplates
     {
         const float head = 40;
         var screen = TitleCanvas("OtherGames", ScreenLayer.CrossPromotion);
-        var shelf = Controls.Element(screen, "Shelf", new(new(0, 1), new(10 + Width / 2, -26), new(Width), Top));
+        var shelf = Controls.Element(
+            screen,
+            "Shelf",
+            new(new(0, 1), new(10 + Width / 2, -26), new(Width), Top)
+        );
         shelf.Add(new Image { Artwork = Drawings.Get("cabinet", "#E9B67A") });
         var icons = AddShelves(shelf, head, Color.Hex("D79A5B"));
         (icons.Cabinet, icons.Rim) = (shelf.Get<RectTransform>(), head + 24);
@@ -50,11 +54,19 @@ internal static class PromotionTemplates
         var mask = FrameworkScreens.Dim(screen);
         var rail = Controls.Element(screen, "Rail", new(Vector2.Zero, new(10, 0), new(Width, 0)));
         // Longer than it opens, because it swings past its place.
-        var drawer = Controls.Element(rail, "Drawer", new(new(0.5f, 0), Vector2.Zero, new(Width, open + 140), Top));
+        var drawer = Controls.Element(
+            rail,
+            "Drawer",
+            new(new(0.5f, 0), Vector2.Zero, new(Width, open + 140), Top)
+        );
         drawer.Add(new Image { Artwork = Drawings.Get("cabinet", ButtonColor.Teal.Face) });
         var icons = AddShelves(drawer, head, Color.Hex("62C3B0"));
 
-        var handle = Controls.Element(drawer, "Handle", new(Top, Vector2.Zero, new(Width, head - 6)));
+        var handle = Controls.Element(
+            drawer,
+            "Handle",
+            new(Top, Vector2.Zero, new(Width, head - 6))
+        );
         handle.Add(new Image { Artwork = Drawings.Get("drawer-handle") });
         Controls
             .Write(handle, "More games", 24, RectTransform.Filling(24, 16, 84, 36), Color.White)
@@ -89,7 +101,11 @@ internal static class PromotionTemplates
     {
         var boards = Enumerable
             .Range(0, IconShelves.MostRows)
-            .Select(row => new RectTransform(Top, new(0, -head - row * IconShelves.RowHeight - IconSize + 8), new(Width - 28, 14)))
+            .Select(row => new RectTransform(
+                Top,
+                new(0, -head - row * IconShelves.RowHeight - IconSize + 8),
+                new(Width - 28, 14)
+            ))
             .Select(rect => ParentsControls.Field(cabinet, "Board", rect, boardColor).SceneObject)
             .ToList();
         var icons = Controls.Element(cabinet, "Icons", new(Top, new(0, -head), Vector2.Zero));
@@ -111,8 +127,19 @@ internal static class PromotionTemplates
         icon.Add(new RectTransform { SizeDelta = new(IconSize) });
         var face = FramedButton(icon, "picture-frame");
         ServerPicture(face, RectTransform.Filling(7, 10, 7, 4), 17);
-        var ribbon = Controls.Picture(face, "Ribbon", "ribbon", new(new(0.5f, 0), new(0, 9), new(98, 30), new(0.5f)));
-        var label = Controls.Write(ribbon, "", 18, RectTransform.Filling(16, 5, 16, 0), Color.White);
+        var ribbon = Controls.Picture(
+            face,
+            "Ribbon",
+            "ribbon",
+            new(new(0.5f, 0), new(0, 9), new(90, 30), new(0.5f))
+        );
+        var label = Controls.Write(
+            ribbon,
+            "",
+            18,
+            RectTransform.Filling(14, 5, 14, 0),
+            Color.White
+        );
         label.TruncatesAtSize = 10;
         icon.Add(
             new CP3PanelIcon

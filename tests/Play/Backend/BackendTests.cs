@@ -63,7 +63,11 @@ public sealed class BackendTests
         Assert.Equal(winner == Region.US ? "CN" : "US", Remembered);
 
         // For the answer; the pictures that it names come from one region.
-        IEnumerable<Region> Asked() => server.Requests.Where(seen => seen.PathAndQuery.Split('?')[0] == "/").Select(seen => seen.Site.Region).Distinct();
+        IEnumerable<Region> Asked() =>
+            server
+                .Requests.Where(seen => seen.PathAndQuery.Split('?')[0] == "/")
+                .Select(seen => seen.Site.Region)
+                .Distinct();
 
         int StartAgain()
         {

@@ -16,7 +16,9 @@ public static class PromotionSteps
     /// <summary>How many pictures from the server are drawn in the window.</summary>
     public static int ServerPicturesShown(this PlayedGame play) =>
         play.World.Picture.Quads.Count(quad =>
-            quad.Owner is Image image && image.Get<DownloadedImage>() != null && quad.ShowsIn(play.World.Screen.Window)
+            quad.Owner is Image image
+            && image.Get<DownloadedImage>() != null
+            && quad.ShowsIn(play.World.Screen.Window)
         );
 
     public static void WaitForIcons(this PlayedGame play, int count) =>
@@ -27,7 +29,11 @@ public static class PromotionSteps
         );
 
     public static void WaitForTile(this PlayedGame play) =>
-        play.Child.WaitUntil(() => play.Child.TryFind("NewsTile")?.Get<Button>()!.Interactable == true, "the news tile", 60);
+        play.Child.WaitUntil(
+            () => play.Child.TryFind("NewsTile")?.Get<Button>()!.Interactable == true,
+            "the news tile",
+            60
+        );
 
     public static void FailGate(this PlayedGame play)
     {

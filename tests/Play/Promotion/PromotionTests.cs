@@ -1,3 +1,9 @@
+using System.Text.Json;
+using Saucepan.Engine.Hosting;
+using Saucepan.Framework.Tests;
+using Tav.Base.EventAggregator;
+using Tav.CrossPromotion3;
+using Tav.MyCenter;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Play.Backend;
@@ -36,12 +42,19 @@ public sealed class PromotionTests
         Assert.Empty(play.OpenedAddresses);
         Assert.False(TavBase.IsOnScreen);
 
-        var (first, second) = (play.Child.PlaceOf(play.GameIcons()[0]), play.Child.PlaceOf(play.GameIcons()[1]));
+        // The second finger lets go while the gate is up.
+        var (first, second) = (
+            play.Child.PlaceOf(play.GameIcons()[0]),
+            play.Child.PlaceOf(play.GameIcons()[1])
+        );
         play.Child.SecondFinger.Hold(second);
         play.Child.Tap(first);
         play.Child.SecondFinger.LetGo();
         play.PassGate();
-        Assert.Equal([new Uri(site + "/games/rocket?from=saucepan&idfa=none")], play.OpenedAddresses);
+        Assert.Equal(
+            [new Uri(site + "/games/rocket?from=saucepan&idfa=none")],
+            play.OpenedAddresses
+        );
 
         play.Child.Tap("Bubble/Close");
         Assert.Null(play.Child.TryFind("Bubble"));
@@ -60,7 +73,10 @@ public sealed class PromotionTests
         play.WaitForTile();
         play.WaitForIcons(8);
 
-        File.WriteAllText(Path.Combine(TavBaseCacher.GetCachePath("TavCrosspromotion3"), "duck.png.tavc"), "torn");
+        File.WriteAllText(
+            Path.Combine(TavBaseCacher.GetCachePath("TavCrosspromotion3"), "duck.png.tavc"),
+            "torn"
+        );
         server.SetDown(true, Region.US, Region.CN);
         // Without the popup that tells of the failed start.
         var quiet = server.Configuration.Replace("showConnectionScreen", "unused");
@@ -101,7 +117,7 @@ public sealed class PromotionTests
         play.PassGate();
         Assert.Equal("Lantern evening", play.WaitForPage().Title);
         play.TapDone();
-        Tav.MyCenter.TavMyCenter.Instance.ShowMyCenterInstantly();
+        TavMyCenter.Instance.ShowMyCenterInstantly();
         Assert.Null(play.Child.TryFind("NewsTile"));
         Assert.False(TavBase.IsOnScreen);
     }
@@ -128,11 +144,57 @@ public sealed class PromotionTests
             play.Child.Tap(closer);
             play.Child.Wait(1.5);
         }
-        Assert.Equal(["/games/owl", "/games/owl"], play.OpenedAddresses.Select(address => address.AbsolutePath));
+        Assert.Equal(
+            ["/games/owl", "/games/owl"],
+            play.OpenedAddresses.Select(address => address.AbsolutePath)
+        );
 
         play.OpenRestaurant();
         Assert.False(play.CanTouch("Drawer/Handle"));
         Assert.Equal(0, play.ServerPicturesShown());
+    }
+
+    [Theory]
+    [InlineData("Unknown", "Shelf")]
+    [InlineData("Google", "Drawer")]
+    public void A_late_and_huge_answer_spares_the_kitchen_and_stays_inside_its_frames(string platform, string cabinet)
+    {
+        var picture = PictureFiles.Png(8, 8);
+        var configuration = $$"""{ "buildInformationData": { "platform": "{{platform}}" } }""";
+        using var play = new Playthrough(new() { Configuration = configuration, Network = new ScriptedNetwork(asked => asked.Answer(picture)) });
+        play.Child.WaitFor("TitleScreen/Start", 60);
+        Assert.Null(play.Child.TryFind("Poster") ?? play.Child.TryFind("NewsTile") ?? play.Child.TryFind("Shelf"));
+        Assert.False(play.World.Settings.Has(LinkPopOut.HasShownKey) || play.CanTouch("Drawer/Handle"));
+
+        play.OpenRestaurant();
+        var words = string.Concat(Enumerable.Repeat("Soup ", 1000));
+        var games = Enumerable.Range(0, 500).Select(id => new { appBundleId = $"game{id}", iconDownloadUrl = "http://127.0.0.1/icon.png", featureType = (string?)null, featureLabelText = id == 0 ? words : null });
+        var page = new { iconUrl = "http://127.0.0.1/tile.png", speechBubbleText = words };
+        Answer<OnCP3ReceiveDataEvent>(new { panelConfigData = new { numberOfIconsToShow = 500 }, iconDatas = games });
+        Answer<OnMyCenterDataReceivedEvent>(new { newsPageData = new { newsPageList = new[] { page } } });
+        play.Child.WaitUntil(() => play.World.Scenes.Persistent.Roots.Any(root => root.GetInChildren<CP3PanelIcon>(includeInactive: true) != null), "the icons", 60);
+        play.Child.Wait(3);
+        Assert.Equal(0, play.ServerPicturesShown());
+        Assert.False(play.CanTouch("Drawer/Handle"));
+
+        play.Child.TapOnceThere("Exit");
+        play.Child.Tap("Exit");
+        play.WaitForTile();
+        TavCrossPromotion3.Instance.AnimateOutInstantly();
+        TavCrossPromotion3.Instance.AnimateInInstantly();
+        play.Tick(3);
+        play.Picture("huge-" + cabinet);
+        var frame = play.Find(cabinet).Get<RectTransform>()!;
+        Assert.Equal(500, play.GameIcons().Count(icon => frame.Contains(icon.Transform.Position)));
+        Assert.InRange(frame.Size.Y, 0, 800);
+        var bubble = play.Find("Bubble").Get<RectTransform>()!;
+        var writing = play.Find("Bubble/Paragraph").Get<Text>();
+        var text = play.World.Picture.Quads.Single(quad => quad.Owner == writing);
+        Assert.True(bubble.Contains(text.LowerLeft) && bubble.Contains(text.UpperRight));
+
+        static void Answer<TEvent>(object block)
+            where TEvent : TavBaseEventBase<string>, new() =>
+            TavBaseEventAggregator.GetEvent<TEvent>().Publish(JsonSerializer.Serialize(block));
     }
 
     [Fact]
@@ -140,7 +202,12 @@ public sealed class PromotionTests
     {
         using var server = new SampleBackend();
         using var data = new TemporaryFolder();
-        using var play = new Playthrough(server.GameOptions(data) with { Configuration = server.ConfigurationWithPoster });
+        using var play = new Playthrough(
+            server.GameOptions(data) with
+            {
+                Configuration = server.ConfigurationWithPoster,
+            }
+        );
         play.Child.WaitFor("Poster/Window", 60);
         play.Child.Wait(0.6);
         play.Child.Tap("Poster/Window");

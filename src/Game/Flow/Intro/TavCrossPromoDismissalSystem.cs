@@ -13,7 +13,9 @@ public sealed class TavCrossPromoDismissalSystem : SystemBehaviour
     {
         base.OnEnable();
         StreamSystem
-            .UtilitiesAndModulesStream.Subscribe(static _ => TavCrossPromotion3.Instance.AnimateOut())
+            .UtilitiesAndModulesStream.Subscribe(static _ =>
+                TavCrossPromotion3.Instance.AnimateOut()
+            )
             .AddTo(Disposer);
     }
 }

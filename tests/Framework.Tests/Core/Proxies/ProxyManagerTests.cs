@@ -1,5 +1,7 @@
+using Saucepan.Engine.Objects;
 using Tav.Base;
 using Tav.Base.EventAggregator;
+using Tav.CrossPromotion3;
 
 namespace Saucepan.Framework.Tests.Core.Proxies;
 
@@ -20,7 +22,7 @@ public sealed class ProxyManagerTests
     [Fact]
     public void Modules_come_up_in_their_order_the_game_s_last()
     {
-        using var game = new FrameworkGame(AllModules);
+        using var game = GameWithAllModules();
         TavBaseReflectionHelper.Register<GameModule>();
         game.Open("TavStarter");
         TavBase.TryAutoInitializeModules();
@@ -56,7 +58,7 @@ public sealed class ProxyManagerTests
     [Fact]
     public void Modules_wait_for_a_scene_of_the_start()
     {
-        using var game = new FrameworkGame(AllModules);
+        using var game = GameWithAllModules();
         game.Open("Kitchen");
         TavBase.TryAutoInitializeModules();
         Assert.Empty(Keys(game, "Initialized module with key "));
@@ -121,6 +123,14 @@ public sealed class ProxyManagerTests
             told
         );
         Assert.True(FirstScreen.IsShown);
+    }
+
+    /// <summary>The other games' panel is made as soon as its module initialises.</summary>
+    private static FrameworkGame GameWithAllModules()
+    {
+        var game = new FrameworkGame(AllModules);
+        game.World.Resources.Register(nameof(CP3Panel), () => new SceneObject("Panel").Add<CP3Panel>().SceneObject);
+        return game;
     }
 
     private static TEvent Event<TEvent>()
