@@ -47,7 +47,11 @@ internal sealed class PromotionIcons
     }
 
     private static List<WeakReference> TexturesOf(World world) =>
-        [.. world.Scenes.All<DownloadedImage>().Select(picture => new WeakReference(picture.Get<Image>()!.Texture))];
+        [
+            .. world
+                .Scenes.All<DownloadedImage>()
+                .Select(picture => new WeakReference(picture.Get<Image>()!.Texture)),
+        ];
 
     private static double LongestTickOfArrival()
     {

@@ -3,9 +3,9 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Play.Backend;
 using Saucepan.SampleServer;
-using SkiaSharp;
 using Tav.Base.WebView;
 using Tav.Base.WebView.Core;
+using static Saucepan.Framework.Tests.PictureFiles;
 
 namespace Saucepan.Play.Pages;
 
@@ -300,12 +300,4 @@ public sealed class WebViewTests
 
     private static string Times(int count, string text) =>
         string.Concat(Enumerable.Repeat(text, count));
-
-    private static byte[] Png(int width, int height)
-    {
-        using var bitmap = new SKBitmap(width, height);
-        bitmap.Erase(SKColors.Tomato);
-        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return file.ToArray();
-    }
 }

@@ -1,18 +1,18 @@
 using System.Text.Json;
 using Saucepan.Engine.Hosting;
-using Saucepan.Framework.Tests;
-using Tav.Base.EventAggregator;
-using Tav.CrossPromotion3;
-using Tav.MyCenter;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
+using Saucepan.Framework.Tests;
 using Saucepan.Play.Backend;
 using Saucepan.Play.Pages;
 using Saucepan.Play.Parents;
 using Saucepan.SampleServer;
 using Tav.Base;
 using Tav.Base.Caching;
+using Tav.Base.EventAggregator;
 using Tav.Base.WebView;
+using Tav.CrossPromotion3;
+using Tav.MyCenter;
 
 namespace Saucepan.Play.Promotion;
 
@@ -157,22 +157,56 @@ public sealed class PromotionTests
     [Theory]
     [InlineData("Unknown", "Shelf")]
     [InlineData("Google", "Drawer")]
-    public void A_late_and_huge_answer_spares_the_kitchen_and_stays_inside_its_frames(string platform, string cabinet)
+    public void A_late_and_huge_answer_spares_the_kitchen_and_stays_inside_its_frames(
+        string platform,
+        string cabinet
+    )
     {
         var picture = PictureFiles.Png(8, 8);
         var configuration = $$"""{ "buildInformationData": { "platform": "{{platform}}" } }""";
-        using var play = new Playthrough(new() { Configuration = configuration, Network = new ScriptedNetwork(asked => asked.Answer(picture)) });
+        using var play = new Playthrough(
+            new()
+            {
+                Configuration = configuration,
+                Network = new ScriptedNetwork(asked => asked.Answer(picture)),
+            }
+        );
         play.Child.WaitFor("TitleScreen/Start", 60);
-        Assert.Null(play.Child.TryFind("Poster") ?? play.Child.TryFind("NewsTile") ?? play.Child.TryFind("Shelf"));
-        Assert.False(play.World.Settings.Has(LinkPopOut.HasShownKey) || play.CanTouch("Drawer/Handle"));
+        Assert.Null(
+            play.Child.TryFind("Poster")
+                ?? play.Child.TryFind("NewsTile")
+                ?? play.Child.TryFind("Shelf")
+        );
+        Assert.False(
+            play.World.Settings.Has(LinkPopOut.HasShownKey) || play.CanTouch("Drawer/Handle")
+        );
 
         play.OpenRestaurant();
         var words = string.Concat(Enumerable.Repeat("Soup ", 1000));
-        var games = Enumerable.Range(0, 500).Select(id => new { appBundleId = $"game{id}", iconDownloadUrl = "http://127.0.0.1/icon.png", featureType = (string?)null, featureLabelText = id == 0 ? words : null });
+        var games = Enumerable
+            .Range(0, 500)
+            .Select(id => new
+            {
+                appBundleId = $"game{id}",
+                iconDownloadUrl = "http://127.0.0.1/icon.png",
+                featureType = (string?)null,
+                featureLabelText = id == 0 ? words : null,
+            });
         var page = new { iconUrl = "http://127.0.0.1/tile.png", speechBubbleText = words };
-        Answer<OnCP3ReceiveDataEvent>(new { panelConfigData = new { numberOfIconsToShow = 500 }, iconDatas = games });
-        Answer<OnMyCenterDataReceivedEvent>(new { newsPageData = new { newsPageList = new[] { page } } });
-        play.Child.WaitUntil(() => play.World.Scenes.Persistent.Roots.Any(root => root.GetInChildren<CP3PanelIcon>(includeInactive: true) != null), "the icons", 60);
+        Answer<OnCP3ReceiveDataEvent>(
+            new { panelConfigData = new { numberOfIconsToShow = 500 }, iconDatas = games }
+        );
+        Answer<OnMyCenterDataReceivedEvent>(
+            new { newsPageData = new { newsPageList = new[] { page } } }
+        );
+        play.Child.WaitUntil(
+            () =>
+                play.World.Scenes.Persistent.Roots.Any(root =>
+                    root.GetInChildren<CP3PanelIcon>(includeInactive: true) != null
+                ),
+            "the icons",
+            60
+        );
         play.Child.Wait(3);
         Assert.Equal(0, play.ServerPicturesShown());
         Assert.False(play.CanTouch("Drawer/Handle"));

@@ -129,7 +129,10 @@ public sealed class ProxyManagerTests
     private static FrameworkGame GameWithAllModules()
     {
         var game = new FrameworkGame(AllModules);
-        game.World.Resources.Register(nameof(CP3Panel), () => new SceneObject("Panel").Add<CP3Panel>().SceneObject);
+        game.World.Resources.Register(
+            nameof(CP3Panel),
+            () => new SceneObject("Panel").Add<CP3Panel>().SceneObject
+        );
         return game;
     }
 

@@ -33,7 +33,11 @@ public sealed class IconDataTests : IDisposable
     [InlineData("Sale", true, "a b")]
     [InlineData("New", false, "a b")]
     [InlineData("None", false, "a b")]
-    public void An_installed_app_keeps_its_place_only_for_some_features(string feature, bool isPremium, string expected)
+    public void An_installed_app_keeps_its_place_only_for_some_features(
+        string feature,
+        bool isPremium,
+        string expected
+    )
     {
         Start();
         var installed = App(OwnId, feature);
@@ -46,11 +50,18 @@ public sealed class IconDataTests : IDisposable
     [InlineData(2, "^f0 f1 p. p.$")]
     [InlineData(4, "^f0 f1 f2 f3$")]
     [InlineData(6, "^f. f. f. f.$")]
-    public void Chance_prefers_featured_apps_and_leaves_the_rules_chance_alone(int featured, string expected)
+    public void Chance_prefers_featured_apps_and_leaves_the_rules_chance_alone(
+        int featured,
+        string expected
+    )
     {
         Start();
         var plain = Enumerable.Range(0, 5).Select(id => App($"p{id}", id == 0 ? "" : "None"));
-        Receive([.. plain, .. Enumerable.Range(0, featured).Select(id => App($"f{id}", "New"))], atMost: 4, randomize: true);
+        Receive(
+            [.. plain, .. Enumerable.Range(0, featured).Select(id => App($"f{id}", "New"))],
+            atMost: 4,
+            randomize: true
+        );
         var picked = Assert.Single(Settle());
         Assert.Matches(expected, picked);
         Assert.Distinct(picked.Split(' '));
@@ -61,9 +72,20 @@ public sealed class IconDataTests : IDisposable
     public void Bad_pictures_are_left_out_and_not_cached_and_every_other_icon_arrives()
     {
         Start();
-        Receive([App("twice"), App("garbage"), App("huge"), App("missing"), new() { appBundleId = "blank" }, App("twice"), App("..%2Frefused")]);
+        Receive([
+            App("twice"),
+            App("garbage"),
+            App("huge"),
+            App("missing"),
+            new() { appBundleId = "blank" },
+            App("twice"),
+            App("..%2Frefused"),
+        ]);
         Assert.Equal(["twice twice ..%2Frefused"], Settle());
-        Assert.Equal(["twice.tavc"], folder.GetFiles("*.tavc", SearchOption.AllDirectories).Select(file => file.Name));
+        Assert.Equal(
+            ["twice.tavc"],
+            folder.GetFiles("*.tavc", SearchOption.AllDirectories).Select(file => file.Name)
+        );
     }
 
     [Fact]
@@ -111,14 +133,34 @@ public sealed class IconDataTests : IDisposable
     [InlineData("?a&idfa=input_value", false, "?a&idfa=none")]
     [InlineData("?a&IDFA=INPUT_VALUE", true, "?a&IDFA=INPUT_VALUE")]
     [InlineData("?a&idfa=input_value&b", true, "?a&idfa=input_value&b")]
-    public void The_advertising_identifier_is_given_only_where_it_is_enabled_and_asked_for(string url, bool enabled, string expected)
+    public void The_advertising_identifier_is_given_only_where_it_is_enabled_and_asked_for(
+        string url,
+        bool enabled,
+        string expected
+    )
     {
-        game = new(JsonSerializer.Serialize(new { deviceInformationData = new { advertisingIdentifier = "42", advertisingIdentifierEnabled = enabled } }));
+        game = new(
+            JsonSerializer.Serialize(
+                new
+                {
+                    deviceInformationData = new
+                    {
+                        advertisingIdentifier = "42",
+                        advertisingIdentifierEnabled = enabled,
+                    },
+                }
+            )
+        );
         Assert.Equal(expected, CP3AnalyticsHelper.TryToAppendIDFA(url));
     }
 
     private static CP3IconData App(string id, string feature = "None") =>
-        new() { appBundleId = id, featureType = feature, iconDownloadUrl = "http://127.0.0.1/" + id };
+        new()
+        {
+            appBundleId = id,
+            featureType = feature,
+            iconDownloadUrl = "http://127.0.0.1/" + id,
+        };
 
     private static void Serve(ScriptedConnection asked) =>
         asked.Answer(
@@ -133,8 +175,14 @@ public sealed class IconDataTests : IDisposable
 
     private static void Receive(CP3IconData[] apps, int atMost = 10, bool randomize = false)
     {
-        var block = new CP3Data { iconDatas = apps, panelConfigData = { numberOfIconsToShow = atMost, randomizeIcons = randomize } };
-        TavBaseEventAggregator.GetEvent<OnCP3ReceiveDataEvent>().Publish(JsonSerializer.Serialize(block));
+        var block = new CP3Data
+        {
+            iconDatas = apps,
+            panelConfigData = { numberOfIconsToShow = atMost, randomizeIcons = randomize },
+        };
+        TavBaseEventAggregator
+            .GetEvent<OnCP3ReceiveDataEvent>()
+            .Publish(JsonSerializer.Serialize(block));
     }
 
     /// <summary>Also starts anew, with what the last run has stored.</summary>
@@ -150,12 +198,18 @@ public sealed class IconDataTests : IDisposable
               "crossPromotion3InformationData": { "CP3FirstSessionNotShowKillSwitch": {{remoteSetting}} }
             }
             """,
-            new() { Network = network, DataFolder = folder.FullName, SharedFolder = folder.FullName }
+            new()
+            {
+                Network = network,
+                DataFolder = folder.FullName,
+                SharedFolder = folder.FullName,
+            }
         );
         TavBaseAppGroupManager.Instance.Initialize();
         CP3PlatformHelperManager.Instance.Initialize();
         manager = new();
-        manager.OnDataLoaded += icons => deliveries.Add(string.Join(' ', icons.Keys.Select(app => app.appBundleId)));
+        manager.OnDataLoaded += icons =>
+            deliveries.Add(string.Join(' ', icons.Keys.Select(app => app.appBundleId)));
         manager.Initialize();
         manager.HandleModuleLaunched();
     }
