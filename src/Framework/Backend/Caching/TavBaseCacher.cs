@@ -21,6 +21,8 @@ public sealed class TavBaseCacher : Behaviour
         PersistentObject.With<TavBaseCacher>().Initialize()
     );
 
+    private readonly Lock writing = new();
+
     public static TavBaseCacher Instance => instance.Value;
 
     private static TavBaseCacherRegistry Registry => TavBaseCacherRegistry.Instance;
@@ -43,13 +45,27 @@ public sealed class TavBaseCacher : Behaviour
         }
         if (File.Exists(path))
             Log("Deleting previously cached file.", cacheKey, fileName, fileBytes.Length);
-        if (!CacheFolder.Try(() => SafeFile.Write(path, fileBytes)))
+        var isWritten = TryWrite(path, fileBytes);
+        FinishWrite(isWritten, cacheKey, fileName, fileBytes.Length);
+        return isWritten;
+    }
+
+    /// <summary>Spares the tick the wait for the disk; the file counts as cached a moment later.</summary>
+    public void WriteToCacheInBackground(string cacheKey, string fileName, byte[] fileBytes)
+    {
+        var name = WebUtility.UrlDecode(fileName);
+        var path = CacheFolder.PathOf(cacheKey, name);
+        // A refusal takes no time, and a game driven by hand leaves no thread behind that writes into its folder.
+        if (path == "" || World.Options.LoadsInStep)
         {
-            Log("Unable to write a file to cache.", cacheKey, fileName, fileBytes.Length);
-            return false;
+            WriteToCache(cacheKey, fileName, fileBytes);
+            return;
         }
-        Registry.UpdateEntry(cacheKey, name);
-        return true;
+        Log("Writing to cache.", cacheKey, fileName, fileBytes.Length);
+        BackgroundWork.Start(
+            () => TryWrite(path, fileBytes),
+            isWritten => FinishWrite(isWritten, cacheKey, fileName, fileBytes.Length)
+        );
     }
 
     /// <param name="onReadComplete">Gets the bytes in a later tick, or null if the file can't be read.</param>
@@ -98,6 +114,21 @@ public sealed class TavBaseCacher : Behaviour
             Registry.UpdateEntry(CacheFolder.ReadContent());
         }
         return this;
+    }
+
+    private bool TryWrite(string path, byte[] fileBytes)
+    {
+        // Two downloads may end in the same name.
+        lock (writing)
+            return CacheFolder.Try(() => SafeFile.Write(path, fileBytes));
+    }
+
+    private static void FinishWrite(bool isWritten, string cacheKey, string fileName, int length)
+    {
+        if (isWritten)
+            Registry.UpdateEntry(cacheKey, WebUtility.UrlDecode(fileName));
+        else
+            Log("Unable to write a file to cache.", cacheKey, fileName, length);
     }
 
     private static void RemoveOutdatedFiles()

@@ -66,7 +66,7 @@ public sealed class PictureRequest(string cacheKey, string url)
             return;
         }
         if (picture != null && !IsFromCache)
-            TavBaseCacher.Instance.WriteToCache(cacheKey, FileName, picture);
+            TavBaseCacher.Instance.WriteToCacheInBackground(cacheKey, FileName, picture);
         onDone?.Invoke(picture);
     }
 }
