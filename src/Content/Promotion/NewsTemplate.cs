@@ -51,7 +51,7 @@ internal static class NewsTemplate
             "bubble-tail",
             new(new(0, 1), new(62, -14), new(44, 26), new(0.5f, 0))
         );
-        var text = ParentsControls.Paragraph(bubble, "", RectTransform.Filling(30, 34, 42, 20), 22);
+        var text = ParentsControls.Paragraph(bubble, "", RectTransform.Filling(30, 34, 54, 20), 22);
         text.TruncatesAtSize = 15;
 
         screen.Add(

@@ -157,7 +157,7 @@ public sealed class PromotionTests
     [Theory]
     [InlineData("Unknown", "Shelf")]
     [InlineData("Google", "Drawer")]
-    public void A_late_and_huge_answer_spares_the_kitchen_and_stays_inside_its_frames(
+    public void Late_answers_show_by_themselves_but_not_in_the_kitchen_and_huge_ones_stay_in_their_frames(
         string platform,
         string cabinet
     )
@@ -181,29 +181,20 @@ public sealed class PromotionTests
             play.World.Settings.Has(LinkPopOut.HasShownKey) || play.CanTouch("Drawer/Handle")
         );
 
+        // The title has asked for both already, so they come by themselves.
+        Answer(games: 1, "Soup");
+        play.Child.WaitUntil(() => play.Child.TryFind("NewsTile") != null, "the tile", 60);
+        Assert.InRange(play.Find("Growing").Transform.LocalScale.X, 0, 0.5f);
+        play.WaitForTile();
+        play.WaitForIcons(1);
+
         play.OpenRestaurant();
-        var words = string.Concat(Enumerable.Repeat("Soup ", 1000));
-        var games = Enumerable
-            .Range(0, 500)
-            .Select(id => new
-            {
-                appBundleId = $"game{id}",
-                iconDownloadUrl = "http://127.0.0.1/icon.png",
-                featureType = (string?)null,
-                featureLabelText = id == 0 ? words : null,
-            });
-        var page = new { iconUrl = "http://127.0.0.1/tile.png", speechBubbleText = words };
-        Answer<OnCP3ReceiveDataEvent>(
-            new { panelConfigData = new { numberOfIconsToShow = 500 }, iconDatas = games }
-        );
-        Answer<OnMyCenterDataReceivedEvent>(
-            new { newsPageData = new { newsPageList = new[] { page } } }
-        );
+        Answer(games: 500, string.Concat(Enumerable.Repeat("Soup ", 1000)));
         play.Child.WaitUntil(
             () =>
-                play.World.Scenes.Persistent.Roots.Any(root =>
-                    root.GetInChildren<CP3PanelIcon>(includeInactive: true) != null
-                ),
+                play.World.Scenes.Persistent.Roots.Sum(root =>
+                    root.GetAllInChildren<CP3PanelIcon>(true).Count
+                ) == 500,
             "the icons",
             60
         );
@@ -217,7 +208,6 @@ public sealed class PromotionTests
         TavCrossPromotion3.Instance.AnimateOutInstantly();
         TavCrossPromotion3.Instance.AnimateInInstantly();
         play.Tick(3);
-        play.Picture("huge-" + cabinet);
         var frame = play.Find(cabinet).Get<RectTransform>()!;
         Assert.Equal(500, play.GameIcons().Count(icon => frame.Contains(icon.Transform.Position)));
         Assert.InRange(frame.Size.Y, 0, 800);
@@ -225,10 +215,6 @@ public sealed class PromotionTests
         var writing = play.Find("Bubble/Paragraph").Get<Text>();
         var text = play.World.Picture.Quads.Single(quad => quad.Owner == writing);
         Assert.True(bubble.Contains(text.LowerLeft) && bubble.Contains(text.UpperRight));
-
-        static void Answer<TEvent>(object block)
-            where TEvent : TavBaseEventBase<string>, new() =>
-            TavBaseEventAggregator.GetEvent<TEvent>().Publish(JsonSerializer.Serialize(block));
     }
 
     [Fact]
@@ -236,10 +222,15 @@ public sealed class PromotionTests
     {
         using var server = new SampleBackend();
         using var data = new TemporaryFolder();
+        // Without the connection's overlay, which would cover the poster for as long as the answer takes.
+        var configuration = server.ConfigurationWithPoster.Replace(
+            "showConnectionScreen",
+            "unused"
+        );
         using var play = new Playthrough(
             server.GameOptions(data) with
             {
-                Configuration = server.ConfigurationWithPoster,
+                Configuration = configuration,
             }
         );
         play.Child.WaitFor("Poster/Window", 60);
@@ -264,5 +255,34 @@ public sealed class PromotionTests
         play.Restart();
         play.Child.WaitFor("TitleScreen/Start", 60);
         Assert.Null(play.Child.TryFind("Poster"));
+    }
+
+    /// <summary>Hands both modules a block, as if the backend had answered.</summary>
+    private static void Answer(int games, string words)
+    {
+        var iconDatas = Enumerable
+            .Range(0, games)
+            .Select(id => new
+            {
+                appBundleId = $"game{id}",
+                iconDownloadUrl = "http://127.0.0.1/icon.png",
+                featureType = (string?)null,
+                featureLabelText = id == 0 ? words : null,
+            });
+        var page = new { iconUrl = "http://127.0.0.1/tile.png", speechBubbleText = words };
+        TavBaseEventAggregator
+            .GetEvent<OnCP3ReceiveDataEvent>()
+            .Publish(
+                JsonSerializer.Serialize(
+                    new { panelConfigData = new { numberOfIconsToShow = games }, iconDatas }
+                )
+            );
+        TavBaseEventAggregator
+            .GetEvent<OnMyCenterDataReceivedEvent>()
+            .Publish(
+                JsonSerializer.Serialize(
+                    new { newsPageData = new { newsPageList = new[] { page } } }
+                )
+            );
     }
 }
