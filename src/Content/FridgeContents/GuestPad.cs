@@ -23,8 +23,8 @@ internal sealed class GuestPad : Component, IClipListener, ILateUpdated
     private const string ScreenOn = nameof(ScreenOn),
         ScreenOff = nameof(ScreenOff);
 
-    /// <summary>How far below its place it waits.</summary>
-    private const float Drop = 640;
+    /// <summary>How far below its place it waits: out of sight also at 4:3, where the canvas is highest.</summary>
+    private const float Drop = 680;
 
     private static readonly Vector2 Size = new(216, 400);
     private static readonly int GuestLayer = Layers.Find("Character");

@@ -5,6 +5,7 @@ using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Ordering;
@@ -169,6 +170,16 @@ public sealed class FridgeTests
         play.Child.LetGo();
 
         play.Fetch("Carrot");
+    }
+
+    [Fact]
+    public void The_waiting_pad_does_not_peep_into_the_narrowest_window()
+    {
+        using var play = AtOverview();
+        play.Resize(WindowSize.Narrow);
+        play.Tick(2);
+        var pad = play.Find("MokuPad/Body").Get<RectTransform>()!;
+        Assert.True(pad.Transform.TransformPoint(new(0, pad.Rect.Top, 0)).Y < 0);
     }
 
     [Fact]
