@@ -105,6 +105,16 @@ public sealed class OvenTests : IDisposable
 
         play.PressOvenButton(4);
         Assert.Equal(.08f, Heat);
+        play.FillTray(2, "Potato");
+        play.OpenTrays();
+        play.Child.Hold(play.Child.PlaceOf("Tray2"));
+        play.Child.Carry(play.Child.PlaceOf(middle + Vector3.UnitY * .06f), 1);
+        Assert.True(Appliance.IsOpen.Value);
+        play.Picture("more-food-during-a-bake");
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        Assert.Equal((.08f, false, 2), (Heat, Appliance.IsOpen.Value, vessel.Count));
+
         play.ChooseTool(Oven, "Skewer");
         Assert.Equal((0, true), (Heat, Appliance.IsOpen.Value));
         Assert.Single(play.Tray(1).SerializedItems);

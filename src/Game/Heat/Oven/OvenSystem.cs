@@ -5,6 +5,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -22,6 +23,9 @@ public sealed class OvenSystem : ToolStationSystem
 
     private const int MaxLevel = 3;
 
+    /// <summary>Seconds that food takes from the finger to the tool.</summary>
+    private const float LandingTime = .6f;
+
     private OvenComponent oven = null!;
     private HeaterComponent heater = null!;
     private StageToggle baking = null!;
@@ -32,7 +36,11 @@ public sealed class OvenSystem : ToolStationSystem
     private OvenTool? tool;
     private SceneObject? toolTemplate;
     private IDisposable? bakeTimer;
+    private IDisposable? doorTimer;
     private double startTime;
+
+    [Inject]
+    public InventoryEntities InventoryEntities { get; set; } = null!;
 
     public Group OvenEntities { get; private set; } = null!;
 
@@ -99,11 +107,13 @@ public sealed class OvenSystem : ToolStationSystem
             OnEvent<AcceptButtonClicked>(_ =>
                 OpenIf(rig.CameraTarget.Value?.Type == CameraTargetTag.Oven)
             ),
-            // The trays are offered after the bell, and their food must not go in through the glass.
-            absorber
-                .Items.ObserveAdd()
-                .Where(_ => !baking.IsOn && !oven.IsOpen.Value && rig.RestsAt(CameraTargetTag.Oven))
-                .Subscribe(_ => FlipDoor()),
+            InventoryEntities
+                .OnAdd()
+                .SelectMany(static tray =>
+                    tray.Require<DragComponent>().Target.DistinctUntilChanged().Skip(1)
+                )
+                .Where(_ => rig.RestsAt(CameraTargetTag.Oven))
+                .Subscribe(_ => LetFoodIn()),
             absorber.Items.ObserveRemove().Subscribe(_ => OpenIf(tool != null)),
         ];
         ForEach(
@@ -136,6 +146,21 @@ public sealed class OvenSystem : ToolStationSystem
     {
         oven.IsOpen.Value = !oven.IsOpen.Value;
         Level = 0;
+    }
+
+    /// <summary>Food from a tray must not go in through the glass. A running bake goes on, and gets its door back.</summary>
+    private void LetFoodIn()
+    {
+        oven.IsOpen.Value = true;
+        if (!baking.IsOn)
+            Level = 0;
+        doorTimer?.Dispose();
+        if (
+            InventoryEntities.Entities.All(static tray =>
+                tray.Require<DragComponent>().Target.Value == null
+            )
+        )
+            doorTimer = After(LandingTime, () => oven.IsOpen.Value &= !baking.IsOn).AddTo(oven);
     }
 
     private void ShowDoor(bool isOpen)
