@@ -29,9 +29,9 @@ internal static class OvenTools
     /// <summary>A breath of steam, a haze, and grey smoke.</summary>
     private static readonly (string Color, float Rate)[] Smokes =
     [
-        ("FFFFFF90", 6),
-        ("D8CCC8A0", 11),
-        ("6B5E6088", 18),
+        ("FFFFFFF0", 11),
+        ("A8908CC0", 15),
+        ("54484CB0", 20),
     ];
 
     public static SceneObject Make(OvenToolType type, Vessel model)
@@ -83,7 +83,7 @@ internal static class OvenTools
 
     private static ParticleSystem Smoke(string color, float rate)
     {
-        var smoke = StoveEffects.Cloud(Color.Hex(color), .06f);
+        var smoke = StoveEffects.Cloud(Color.Hex(color), .075f);
         (smoke.EmissionRate, smoke.Gravity) = (rate, -.1f);
         return smoke;
     }

@@ -119,9 +119,10 @@ vec3 cook(vec3 raw, inout float gloss)
 
     // The bars run aslant to all three axes, so that every flat side and upright cut crosses them. They come late, and
     // so only where the food lay on the grill.
-    float bar = smoothstep(0.15, 0.55, sin(dot(local_, vec3(205.0, 190.0, 125.0))) + 0.12 * blotch);
+    float bar = smoothstep(0.35, 0.7, sin(dot(local_, vec3(205.0, 190.0, 125.0))) + 0.12 * blotch);
     bar *= smoothstep(0.35, 0.8, heat.r);
-    vec3 toasted = mix(mix(done, golden, 0.7 - 0.4 * green), vec3(0.115, 0.038, 0.014), bar * 0.9);
+    // Narrow and red-brown: in the colour of the coals they would look like gaps in the food.
+    vec3 toasted = mix(mix(done, golden * 1.2, 0.8 - 0.5 * green), vec3(0.17, 0.036, 0.004), bar * 0.92);
     done = mix(done, toasted, heat.r);
 
     // Through dark brown to black; the whole piece scorches as its share grows.
