@@ -1,7 +1,9 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using Autofac.Core;
 using Saucepan.Content.Models;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
@@ -17,6 +19,15 @@ internal sealed class Census
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> Links = new();
 
+    private static readonly Type Joint = typeof(Animator).Assembly.GetType(
+        $"{typeof(Animator).Namespace}.Joint",
+        throwOnError: true
+    )!;
+
+    private static readonly FieldInfo JointTarget = Joint.GetField("target", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    private readonly HashSet<(object? Joints, Transform Target)> movedTransforms = [];
+    private readonly HashSet<string> missingJoints = [];
     private readonly Dictionary<Type, int> counts = [];
     private readonly Queue<object> waiting = new();
 
@@ -68,9 +79,27 @@ internal sealed class Census
         }
         else if (holders.TryAdd(thing, holder))
         {
-            counts[type] = counts.GetValueOrDefault(type) + 1;
+            counts[type] =
+                counts.GetValueOrDefault(type)
+                + (IsCounted(thing, holder) ? 1 : 0);
             waiting.Enqueue(thing);
         }
+    }
+
+    /// <summary>
+    /// An animator makes a joint when a clip first names it, which for a rare clip may be in any round. So its first joint
+    /// for each living transform is free, and a name that models lack counts once for all of them.
+    /// </summary>
+    private bool IsCounted(object thing, object? holder)
+    {
+        // A list has no array of its own before its first joint. The list itself is counted.
+        if (thing.GetType().GetElementType() == Joint)
+            return holder is not IList;
+        if (thing.GetType() != Joint)
+            return true;
+        return JointTarget.GetValue(thing) is Transform target
+            ? target.IsGone || !movedTransforms.Add((holder, target))
+            : missingJoints.Add((string)Joint.GetProperty("Name")!.GetValue(thing)!);
     }
 
     /// <summary>From the game, or from the first destroyed thing that it still holds.</summary>

@@ -1,6 +1,8 @@
 using R3;
 using Saucepan.Content;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game;
 using Saucepan.Game.Dining.Walking;
@@ -147,6 +149,38 @@ public sealed class LeavingTests
                     scenes.Unload(scene.Path);
                 game.Child.Wait(0.5);
             }
+        );
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Joints_that_an_animator_meets_late_are_a_leak_only_if_they_have_no_end(
+        bool areInModel
+    )
+    {
+        using var game = new SingleScene("Samples/Light");
+        var model = game.World.Scenes.Loaded.First().Add("Model");
+        for (var i = 0; areInModel && i <= Rounds; i++)
+            _ = new SceneObject($"Part{i}", model);
+        var part = 0;
+        var controller = new AnimatorController("Model");
+        controller
+            .Layer("Base Layer")
+            .State(
+                "Moving",
+                new Clip("Moving", 1, loops: true).Pose(p => p.Move($"Part{part}", 0, 1, 0))
+            );
+        model.Add(new Animator { Controller = controller });
+        game.Tick();
+        var before = new Census(game.World);
+        for (part = 1; part <= Rounds; part++)
+            game.Tick();
+        Assert.Equal(
+            !areInModel,
+            new Census(game.World)
+                .GrownSince(before, Rounds)
+                .Any(line => line.Contains("like Joint:"))
         );
     }
 
