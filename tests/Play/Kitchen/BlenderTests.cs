@@ -176,6 +176,23 @@ public sealed class BlenderTests : IDisposable
     }
 
     [Fact]
+    public void Pressing_while_another_finger_leaves_neither_loses_the_food_nor_jams_the_blender()
+    {
+        play.FillJar(["Kiwi"]);
+        play.Child.SecondFinger.Hold("BackToOverview");
+        play.Child.Hold("Blender/Power3");
+        play.Child.SecondFinger.LetGo();
+        play.Child.LetGo();
+        play.WaitAt(CameraTargetTag.Overview);
+        Assert.Equal("Kiwi", play.Tray(1).ItemTemplate.Value?.Name);
+
+        play.GoTo(CameraTargetTag.Blender);
+        play.TapTray(1);
+        play.Blend();
+        Assert.Equal(1, play.Processor().ProcessedAmount.Value);
+    }
+
+    [Fact]
     public void Pieces_keep_the_browning_and_weak_devices_get_fewer()
     {
         foreach (

@@ -20,7 +20,8 @@ public sealed class BlenderSystem : MotorSystem<BlenderComponent>
     {
         var blender = machine.Require<BlenderComponent>();
         var animator = machine.Require<Animator>();
-        SetUpMotor(machine, blender.Power.Skip(1).DelayFrame(1));
+        // The power as it is a tick later: if the camera has left meanwhile, a run would strand its food in the jar.
+        SetUpMotor(machine, blender.Power.Skip(1).DelayFrame(1).Select(_ => blender.Power.Value).Prepend(0f).DistinctUntilChanged().Skip(1));
         Keep(
             blender,
             blender

@@ -162,6 +162,7 @@ public sealed class DragBlenderPieceSystem : SystemBehaviour
             DestroyBlendedFood(blender.Absorber);
             EventSystem.Publish(new ExitBlenderEvent(pieces, tray, BlenderPieceTemplate));
         }
+        blender.SwitchButtonsOff();
         blender.Power.Value = 0;
         processor.ClearAmounts();
         blenderEntity.Require<Animator>().SetBool(AnimatorParameters.IsOpen, false);
