@@ -24,7 +24,10 @@ internal sealed class Census
         throwOnError: true
     )!;
 
-    private static readonly FieldInfo JointTarget = Joint.GetField("target", BindingFlags.Instance | BindingFlags.NonPublic)!;
+    private static readonly FieldInfo JointTarget = Joint.GetField(
+        "target",
+        BindingFlags.Instance | BindingFlags.NonPublic
+    )!;
 
     private readonly HashSet<(object? Joints, Transform Target)> movedTransforms = [];
     private readonly HashSet<string> missingJoints = [];
@@ -79,9 +82,7 @@ internal sealed class Census
         }
         else if (holders.TryAdd(thing, holder))
         {
-            counts[type] =
-                counts.GetValueOrDefault(type)
-                + (IsCounted(thing, holder) ? 1 : 0);
+            counts[type] = counts.GetValueOrDefault(type) + (IsCounted(thing, holder) ? 1 : 0);
             waiting.Enqueue(thing);
         }
     }

@@ -21,7 +21,16 @@ public sealed class BlenderSystem : MotorSystem<BlenderComponent>
         var blender = machine.Require<BlenderComponent>();
         var animator = machine.Require<Animator>();
         // The power as it is a tick later: if the camera has left meanwhile, a run would strand its food in the jar.
-        SetUpMotor(machine, blender.Power.Skip(1).DelayFrame(1).Select(_ => blender.Power.Value).Prepend(0f).DistinctUntilChanged().Skip(1));
+        SetUpMotor(
+            machine,
+            blender
+                .Power.Skip(1)
+                .DelayFrame(1)
+                .Select(_ => blender.Power.Value)
+                .Prepend(0f)
+                .DistinctUntilChanged()
+                .Skip(1)
+        );
         Keep(
             blender,
             blender
