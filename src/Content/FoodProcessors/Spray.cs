@@ -8,6 +8,9 @@ namespace Saucepan.Content.FoodProcessors;
 /// <summary>Bits that fly out of the blades, and drops that run down the glass. The rules give them their colour.</summary>
 internal sealed class Spray
 {
+    /// <summary>About twice as many as there are drops at full speed.</summary>
+    private const int MostParticles = 128;
+
     private static readonly Lazy<Texture> Drop = new(() => Texture.Draw(32, 32, DrawDrop));
 
     private readonly ParticleSystem bits;
@@ -80,6 +83,7 @@ internal sealed class Spray
     {
         // Never playing, it stays at the solid beginning of the gradient that it is tinted with.
         (particles.PlaysOnEnable, particles.SimulationSpace) = (false, Root);
+        particles.Reserve(MostParticles);
         particles.SharedMaterial = new("Drop") { Texture = Drop.Value };
         return new SceneObject(name, Root.SceneObject).Add(particles);
     }

@@ -199,6 +199,9 @@ public sealed class ParticleSystem : Renderer, IFacing
                     below.Clear(false);
     }
 
+    /// <summary>Makes room for so many particles now, so that emitting them allocates nothing.</summary>
+    public void Reserve(int count) => Array.Resize(ref particles, Math.Max(count, particles.Length));
+
     public void Emit(int count) => Emit(default, count);
 
     /// <summary>Adds particles now, whether it plays or not.</summary>
