@@ -200,7 +200,8 @@ public sealed class ParticleSystem : Renderer, IFacing
     }
 
     /// <summary>Makes room for so many particles now, so that emitting them allocates nothing.</summary>
-    public void Reserve(int count) => Array.Resize(ref particles, Math.Max(count, particles.Length));
+    public void Reserve(int count) =>
+        Array.Resize(ref particles, Math.Max(count, particles.Length));
 
     public void Emit(int count) => Emit(default, count);
 
