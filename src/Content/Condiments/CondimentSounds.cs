@@ -41,7 +41,7 @@ internal static class CondimentSounds
         sounds.Effect("warnings/Salty", Cough);
     }
 
-    private static Wave Pouring(PourStyle style, int seed)
+    public static Wave Pouring(PourStyle style, int seed)
     {
         var wave = new Wave(PourAnimator.Round + .1);
         switch (style)

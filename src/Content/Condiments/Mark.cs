@@ -60,7 +60,7 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
         );
     }
 
-    private SceneObject MakeStream(string name, float delay)
+    public SceneObject MakeStream(string name, float delay)
     {
         var stream = new SceneObject($"{name}Stream");
         stream.Transform.LocalEulerAngles = new(90, 0, 0);

@@ -36,13 +36,14 @@ internal sealed record PourVessel(ContainerType Type, Prop Model, PourStyle Styl
     }
 
     /// <summary>It turns round its opening, which the animation brings to the origin.</summary>
-    private SceneObject MakeItem(float half)
+    /// <param name="origin">Its height above the vessel's foot.</param>
+    public SceneObject MakeItem(float origin)
     {
-        var opening = Style == PourStyle.Twist ? -half : half;
+        var opening = (Style == PourStyle.Twist ? 0 : 2 * HalfHeight) - origin;
         var item = new SceneObject($"Carried{Name}");
         var spout = new SceneObject(PourAnimator.Spout, item);
         spout.Transform.LocalPosition = new(0, opening, 0);
-        AddModel(new(PourAnimator.Body, spout), -half - opening);
+        AddModel(new(PourAnimator.Body, spout), -origin - opening);
         item.Add(new PourItemComponent { PourPoint = spout.Transform });
         item.Add(new Animator { Controller = PourAnimator.Make(Style, opening, Sound) });
         item.Add<AudioBehaviour>();

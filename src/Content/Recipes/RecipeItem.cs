@@ -6,9 +6,11 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
@@ -88,6 +90,26 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
         );
         item.Add(new Animator { Controller = LockMovements.Controller });
         item.Add(new EntityBehaviour { Id = $"{recipe.AsString()}/{Name}" });
+        return item;
+    }
+
+    /// <summary>For a board: a finger takes something from it, and may let that go over whatever lies on "DropSurface".</summary>
+    public SceneObject MakeDraggable(RecipeType recipe, ContainerType type)
+    {
+        var item = Make(recipe, default, 0);
+        item.Add<ChoiceLook>();
+        item.Add(new CondimentComponent { ContainerType = type });
+        item.Add(
+            new DragComponent
+            {
+                HoldsOrigin = true,
+                DragOffset = new(0, .09f, .05f),
+                Angle = new(0, 90),
+                draggerMask = Layers.Mask("Static"),
+                releaseMask = Layers.Mask("DropSurface"),
+                UseTap = false,
+            }
+        );
         return item;
     }
 

@@ -12,7 +12,11 @@ internal static class DishwareCatalog
         "PizzaPlate",
         DishwareType.PizzaStone,
         Vessels.Of(AbsorbType.PizzaStone)
-    );
+    )
+    {
+        // More than there can be slices: each is a portion, and the others go.
+        Portions = 20,
+    };
 
     public static readonly DishwareTemplate PastaPlate = new(
         "PastaPlate",

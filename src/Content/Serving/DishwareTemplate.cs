@@ -198,7 +198,8 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         return place;
     }
 
-    private static void AddOneShot(SceneObject container, string name, Component action)
+    /// <summary>Adds a toggle that does one thing.</summary>
+    public static void AddOneShot(SceneObject container, string name, Component action)
     {
         var thing = new SceneObject(name, container);
         thing.Add(action);

@@ -3,6 +3,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Stations;
@@ -31,6 +32,7 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
         new(Tag, new(Island.Width, Island.Height, Island.Depth), Above(Island.Board, .16f))
         {
             HasWall = false,
+            HandsRecipe = RecipeType.Pizza,
             Solids = [Island.UpstandBox],
             CarryBack = .1f,
         };

@@ -46,6 +46,9 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
     /// <summary>What comes to rest outside the vessel is brought back, even where a finger could reach it.</summary>
     public bool RetrievesAll { get; init; }
 
+    /// <summary>The recipe whose rules watch what the fingers do here.</summary>
+    public RecipeType? HandsRecipe { get; init; }
+
     /// <summary>What else food bumps into.</summary>
     public Bounds[] Solids { get; init; } = [];
 
@@ -139,6 +142,8 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
             }
         );
         hands.Add<FlipItemComponent>();
+        if (HandsRecipe is { } recipe)
+            hands.Add(new RecipeTagComponent { RecipeName = recipe });
         hands.Add<EntityBehaviour>();
     }
 

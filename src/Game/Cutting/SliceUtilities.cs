@@ -35,4 +35,15 @@ public static class SliceUtilities
         thing.ShapeOrNull() is { } mesh
             ? thing.Transform.TransformPoint(mesh.Bounds.Center)
             : thing.Transform.Position;
+
+    /// <summary>Whether most of it is on the side that a plane of the world faces. A wedge's box may have its middle on the other.</summary>
+    public static bool LiesBefore(this SceneObject thing, Plane plane)
+    {
+        var sum = Vector3.Zero;
+        var vertices = thing.ShapeOrNull()?.Vertices ?? [];
+        foreach (var vertex in vertices)
+            sum += vertex;
+        var mean = thing.Transform.TransformPoint(sum / Math.Max(vertices.Length, 1));
+        return Plane.DotCoordinate(plane, mean) > 0;
+    }
 }

@@ -17,32 +17,32 @@ public sealed class RecipeItemTests : IDisposable
     [Fact]
     public void A_new_level_opens_a_lock_before_the_child_s_eyes_and_never_again()
     {
-        using (var play = OrderPizza())
+        using (var play = OrderSandwich())
         {
-            var (child, salami) = (play.Child, play.Child.Find("RecipeItems/Salami"));
-            child.WaitUntil(() => Shows(salami, "Enabling"), "the lock", 20);
-            Assert.False(CanBeTouched(salami));
-            Assert.True(CanBeTouched(child.Find("RecipeItems/Cheese")));
+            var (child, roll) = (play.Child, play.Child.Find("Board/LongRoll"));
+            child.WaitUntil(() => Shows(roll, "Enabling"), "the lock", 20);
+            Assert.False(CanBeTouched(roll));
+            Assert.True(CanBeTouched(child.Find("Board/SesameBun")));
 
             Container.Current.Resolve<GameDataSystem>().Score.Value = 1;
-            child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
+            child.WaitUntil(() => Shows(roll, "Disabling"), "the lock to open", 20);
             for (var moment = 0; moment < 6; moment++)
             {
                 play.Picture($"unlocking-{moment}");
                 child.Wait(0.35);
             }
-            child.WaitUntil(() => Shows(salami, "Disabled"), "the free salami", 3);
-            Assert.True(CanBeTouched(salami));
-            Assert.True(Shows(child.Find("RecipeItems/Pineapple"), "Enabling"));
+            child.WaitUntil(() => Shows(roll, "Disabled"), "the free roll", 3);
+            Assert.True(CanBeTouched(roll));
+            Assert.True(Shows(child.Find("Board/SeededRoll"), "Enabling"));
         }
 
-        using (var play = OrderPizza())
+        using (var play = OrderSandwich())
         {
-            var salami = play.Child.Find("RecipeItems/Salami");
-            play.Child.WaitUntil(() => !Shows(salami, "Waiting"), "the salami", 1);
+            var roll = play.Child.Find("Board/LongRoll");
+            play.Child.WaitUntil(() => !Shows(roll, "Waiting"), "the roll", 1);
             for (var tick = 0; tick < 300; tick++)
             {
-                Assert.True(Shows(salami, "Disabled"));
+                Assert.True(Shows(roll, "Disabled"));
                 play.Child.Wait(0.03);
             }
         }
@@ -51,18 +51,18 @@ public sealed class RecipeItemTests : IDisposable
     [Fact]
     public void A_camera_move_does_not_cut_an_opening_lock_short()
     {
-        using var play = OrderPizza();
-        var salami = play.Child.Find("RecipeItems/Salami");
+        using var play = OrderSandwich();
+        var roll = play.Child.Find("Board/LongRoll");
         play.WaitAt(CameraTargetTag.Recipe);
         play.Resolve<GameDataSystem>().Score.Value = 1;
-        play.Child.WaitUntil(() => Shows(salami, "Disabling"), "the lock to open", 20);
+        play.Child.WaitUntil(() => Shows(roll, "Disabling"), "the lock to open", 20);
 
         play.Child.Find("MainCamera").Get<CameraComponent>()!.CameraTarget.Value = play
             .Child.Find("Viewpoints/Overview")
             .Get<CameraTarget>();
         play.Child.Wait(1.5);
 
-        Assert.True(Shows(salami, "Disabling"));
+        Assert.True(Shows(roll, "Disabling"));
     }
 
     [Fact]
@@ -82,12 +82,12 @@ public sealed class RecipeItemTests : IDisposable
         Assert.True(tomato.ActiveInHierarchy);
     }
 
-    private Playthrough OrderPizza()
+    private Playthrough OrderSandwich()
     {
         var play = new Playthrough(new() { DataFolder = folder });
         play.ComeIn();
-        play.Order("Pizza");
-        play.Child.WaitFor("RecipeItems/Salami", 20);
+        play.Order("Sandwich");
+        play.Child.WaitFor("Board/LongRoll", 20);
         return play;
     }
 

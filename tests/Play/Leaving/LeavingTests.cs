@@ -11,8 +11,11 @@ using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Parents;
+using Saucepan.Play.Recipes;
+using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Leaving;
 
@@ -49,8 +52,11 @@ public sealed class LeavingTests
                 play.Order("Pizza");
                 for (var stage = 0; stage < 7; stage++)
                     play.GoOn();
+                play.WaitAtRest();
+                play.DoStage();
                 play.Child.TapOnceThere("Serving");
                 play.WaitAt(CameraTargetTag.Feeding);
+                play.FinishDish();
                 play.WaitAt(CameraTargetTag.Table);
                 play.Child.TapOnceThere("Exit");
                 play.Child.Wait(0.5);

@@ -57,7 +57,7 @@ public sealed class PortionTests : IDisposable
 
     [Theory]
     [InlineData("Salad")]
-    [InlineData("Pizza")]
+    [InlineData("Pasta")]
     public void A_crumb_is_taken_anywhere_within_80_px_and_never_sinks_in(string recipe)
     {
         play.Resize(WindowSize.Narrow);
@@ -135,7 +135,7 @@ public sealed class PortionTests : IDisposable
     {
         var foods = Arrange("Tomato", [0, 180]);
         Trigger("AddDish");
-        play.Vessel(AbsorbType.PizzaStone).AllItems.Clear();
+        play.Vessel(AbsorbType.Bowl).AllItems.Clear();
         foods[0].SetParent(play.Find("Island"));
         foods[0].Transform.Position += Vector3.UnitX;
         play.Resolve<IEventSystem>()
@@ -163,11 +163,11 @@ public sealed class PortionTests : IDisposable
         Assert.Equal(60, play.Portions().Sum(part => part.Pieces.Count));
     }
 
-    /// <summary>Fixes whole foods on the pizza's stone, at these angles round its middle.</summary>
+    /// <summary>Fixes whole foods in the salad's bowl, at these angles round its middle.</summary>
     private SceneObject[] Arrange(string food, int[] angles)
     {
-        play.OrderAndSkipToTrays("Pizza");
-        var container = play.Find("PizzaPlate/Container/Food");
+        play.OrderAndSkipToTrays("Salad");
+        var container = play.Find("Bowl/Container/Food");
         return Array.ConvertAll(
             angles,
             degrees =>
@@ -188,7 +188,7 @@ public sealed class PortionTests : IDisposable
     {
         var toggles = Array.ConvertAll(
             oneShots,
-            name => play.Find($"PizzaPlate/Container/{name}").Get<StageToggle>()!
+            name => play.Find($"Bowl/Container/{name}").Get<StageToggle>()!
         );
         foreach (var toggle in toggles)
             toggle.IsOn = true;

@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Cleaning;
@@ -8,7 +9,9 @@ using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Serving;
 
@@ -69,7 +72,20 @@ public static class ServingSteps
     }
 
     /// <summary>From any stage of the last step, without those that are left.</summary>
-    public static void Serve(this Playthrough play) => play.SkipTo(Step.Step4);
+    public static void Serve(this Playthrough play)
+    {
+        // A pizza's portions are its slices.
+        if (play.Dishware().DishwareType == DishwareType.PizzaStone)
+        {
+            while (play.Position().Stage < Stage.Stage4)
+            {
+                play.SkipTo(Step.Step3, play.Position().Stage + 1);
+                play.Child.Wait(.5);
+            }
+            play.DoStage();
+        }
+        play.SkipTo(Step.Step4);
+    }
 
     /// <summary>The same, but back in the very tick in which the camera arrives.</summary>
     public static void ServeUntilFoodReady(this Playthrough play)

@@ -21,7 +21,6 @@ public sealed class ServingTests
     private static readonly string[] Vegetables = ["Tomato", "Cucumber", "Carrot"];
 
     [Theory]
-    [InlineData("Pizza", "PizzaPlate", 4)]
     [InlineData("Pasta", "PastaPlate", 4)]
     [InlineData("Wok", "WokPlate", 4)]
     [InlineData("Salad", "Bowl", 4)]

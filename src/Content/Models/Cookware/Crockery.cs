@@ -11,7 +11,7 @@ public static class Crockery
 
     public static readonly Vessel PizzaPlate = new(
         Model("PizzaPlate", MakePizzaPlate),
-        Hollow.Round(.178f, .014f, .192f, .034f)
+        Hollow.Round(.187f, .014f, .2f, .034f)
     );
     public static readonly Vessel DottedPlate = new(
         Model("DottedPlate", MakeDottedPlate),
@@ -64,20 +64,20 @@ public static class Crockery
         var stone = new Pottery(
             .006f,
             new(0, 0),
-            new(.192f, 0),
-            new(.202f, .022f),
-            new(.178f, .022f),
-            new(.172f, .0135f),
+            new(.2f, 0),
+            new(.211f, .022f),
+            new(.19f, .022f),
+            new(.185f, .0135f),
             new(0, .0135f)
         );
-        var (rim, floor) = (stone.Inside(.188f), stone.Inside(.173f));
+        var (rim, floor) = (stone.Inside(.199f), stone.Inside(.186f));
         stone.Pattern(
             24,
             rim,
             [new(-.011f, 0), new(0, -.005f), new(.011f, 0), new(0, .005f)],
             Palette.Cream
         );
-        return stone.Glazed(at => at < floor ? new Paint("DE7F5A", .3f) : new("E9DCCB", .12f));
+        return stone.Glazed(at => at < floor ? new Paint("DE7F5A", .3f) : new("CDB7A3", .12f));
     }
 
     private static Part MakeDottedPlate()

@@ -27,6 +27,8 @@ internal static class Oven
 
     private const float Sill = .62f;
     private const float Middle = Sill + Opening / 2 + .01f;
+    public static readonly Vector3 ButtonAt = new(-.2f, 1.043f, Body + .03f);
+
     private static readonly Paint Skin = new(Palette.Cream, .4f);
     private static readonly Paint Enamel = new("F2C596", .15f);
 
@@ -58,7 +60,7 @@ internal static class Oven
                     },
                     new("Button", Button)
                     {
-                        At = new(-.2f, 1.043f, Body + .03f),
+                        At = ButtonAt,
                         CastsShadow = false,
                         Pieces = [Mark(1), Mark(2), Mark(3)],
                     },

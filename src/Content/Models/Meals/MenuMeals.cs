@@ -121,12 +121,12 @@ public static class MenuMeals
             );
         meal.Put(Made("Pizza", crust.Join(cheese, .02f, .02f), 84, .135f), new(0, .026f, 0));
         const float top = .042f;
-        var salami = Slice("Salami", Vector3.UnitX, .44f, .49f);
+        var sausage = Slice("Sausage", Vector3.UnitX, .47f, .52f);
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + .3f);
             var outwards = i == 6 ? 0 : .073f;
-            meal.Put(salami, new(sin * outwards, top, cos * outwards), new(0, 40 * i, 0), .78f);
+            meal.Put(sausage, new(sin * outwards, top, cos * outwards), new(0, 40 * i, 0), 1.05f);
         }
         meal.PutRound(Slice("Mushroom", Vector3.UnitZ, .44f, .56f), 6, .098f, top, 4, 48, .5f);
         meal.PutRound(Basil.Value, 6, .045f, top + .005f, -6, 50, 1.1f);

@@ -196,12 +196,19 @@ vec3 surface(out float gloss, out float alpha)
     // Paint fades towards clear black at bare places and in the oven: that shows as browning, never as grey.
     albedo = linear(paint_.rgb / max(paint_.a, 0.01)) * mix(vec3(0.80, 0.62, 0.44), vec3(1.0), smoothstep(0.7, 1.0, paint_.a));
     // The first texture coordinate says how bare the place is: the layer ends sharply, and darkens towards its edge.
-    albedo *= mix(vec3(1.0), 0.55 + 0.3 * albedo, smoothstep(0.4, 0.68, uv_.x));
+    albedo *= mix(vec3(1.0), 0.72 + 0.24 * albedo, smoothstep(0.45, 0.68, uv_.x));
     gloss = 0.7;
     alpha = smoothstep(0.1, 0.5, paint_.a) * clamp((0.68 - uv_.x) / (fwidth(uv_.x) + 0.001), 0.0, 1.0);
 #elif defined(DOUGH)
-    float baked = paint_.r * (1.0 - paint_.g);
-    albedo = mix(albedo, albedo * vec3(0.80, 0.47, 0.20) * (0.75 + 0.25 * open_), baked);
+    // A cut face, which is glossier than any skin, stays pale and dry. What stands high gets darkest, and blisters last.
+    float skin = step(gloss_, 0.8);
+    float baked = paint_.r * (1.0 - paint_.g) * skin;
+    float high = smoothstep(0.008, 0.034, local_.y);
+    vec3 at = local_ * 150.0;
+    float blister = dot(sin(at + 1.6 * sin(at.zxy * 0.71 + at.yzx * 0.37)), vec3(0.4, 0.15, 0.4));
+    albedo *= mix(vec3(1.0), mix(vec3(0.94, 0.70, 0.36), vec3(0.84, 0.47, 0.15), high), baked);
+    albedo *= mix(vec3(1.0), vec3(0.60, 0.40, 0.30), smoothstep(0.3, 0.8, blister) * high * smoothstep(0.6, 1.0, baked));
+    gloss = mix(0.15, 0.38, baked);
 #elif defined(LIQUID)
     albedo = stir(albedo);
     gloss = 0.6;
@@ -263,6 +270,12 @@ void main()
     // One sees into what is cut open.
     normal = gl_FrontFacing ? normal : -normal;
 #endif
+#ifdef SAUCE
+    // Its edge is rounder than its vertices can show, and its top is never quite level.
+    normal.xz *= 1.0 + 5.0 * smoothstep(0.42, 0.68, uv_.x);
+    normal.xz += 0.06 * sin(local_.xz * 170.0 + 2.0 * sin(local_.zx * 110.0));
+    normal = normalize(normal);
+#endif
     vec3 view = normalize(eye - place_);
     float facing = dot(normal, sunWay);
     float sun = shadowStep > 0.0 ? sunlight(normal, facing) : 1.0;
@@ -300,6 +313,10 @@ void main()
     float sheen = max(dot(normalize(normal + ripple * 0.19), normalize(view + sunWay + normal * 2.6)), 0.0);
     float drop = smoothstep(0.1, 0.75, dot(sin(local_.zxy * 410.0 + ripple.yzx), vec3(0.33)));
     light += sunColor * wet * sun * (0.03 * pow(sheen, 20.0) + 0.42 * drop * pow(sheen, 120.0));
+#endif
+#ifdef SAUCE
+    // It mirrors the window.
+    light += smoothstep(0.988, 0.998, dot(normal, normalize(view + vec3(-0.45, 1.0, -0.1)))) * open * vec3(0.22, 0.17, 0.12);
 #endif
     // Glass shows at its edges and where the sun glances off it.
     alpha = min(alpha * (1.0 + smoothstep(0.5, 0.7, gloss) * (2.0 * edge * edge + 3.0 * shine)), 1.0);

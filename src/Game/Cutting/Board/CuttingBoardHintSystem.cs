@@ -65,7 +65,11 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
     {
         waitForSlicable.Disposable = null;
         HideHints();
-        if (knife == KnifeType.None || Rig.CameraTarget.Value?.Type != CameraTargetTag.Slice)
+        // The pizza has a hint of its own.
+        if (
+            knife is KnifeType.None or KnifeType.PizzaKnife
+            || Rig.CameraTarget.Value?.Type != CameraTargetTag.Slice
+        )
             return;
         if (LargestFood() is { } food)
         {

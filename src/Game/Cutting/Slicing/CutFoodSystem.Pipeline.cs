@@ -77,6 +77,9 @@ public sealed partial class CutFoodSystem
             ? UprightTriangle(stroke, food.View.Transform.Position)
             : Array.ConvertAll(stroke.Vertices, point => Vector3.Transform(point, sinceStroke));
 
+        food.UprightPlane = isPizzaKnife
+            ? Plane.CreateFromVertices(triangle[0], triangle[1], triangle[2])
+            : null;
         for (var i = 0; i < targets.Count; i++)
             if (targets[i].IsAlive())
                 yield return SliceSubMesh(
@@ -136,13 +139,13 @@ public sealed partial class CutFoodSystem
         {
             for (var i = 0; i < subParts.Count; i++)
             {
-                MoveUnder(subParts[i], subParts.Count == parts.Count ? [parts[i]] : parts);
+                MoveUnder(food, subParts[i], subParts.Count == parts.Count ? [parts[i]] : parts);
                 RemoveHandle(subParts[i]);
             }
             yield return null;
         }
         foreach (var child in food.LooseChildren)
-            MoveUnder(child, parts);
+            MoveUnder(food, child, parts);
         food.SubMeshes.Clear();
         food.LooseChildren.Clear();
         var stroke = food.Stroke;
@@ -210,11 +213,22 @@ public sealed partial class CutFoodSystem
             is KnifeType.Slicer
                 or KnifeType.Grater;
 
-    private static void MoveUnder(SceneObject child, IEnumerable<SceneObject> parts)
+    private static void MoveUnder(
+        CuttableFood food,
+        SceneObject child,
+        IEnumerable<SceneObject> parts
+    )
     {
+        // At the edge of a large slice, the middle of the small one across the cut is nearer.
         var nearest = parts
             .Where(static part => part.IsAlive())
-            .MinBy(part => Vector3.DistanceSquared(part.Middle(), child.Middle()));
+            .MinBy(part =>
+                (
+                    IsAcross: food.UprightPlane is { } cut
+                        && part.LiesBefore(cut) != child.LiesBefore(cut),
+                    Vector3.DistanceSquared(part.Middle(), child.Middle())
+                )
+            );
         if (nearest != null)
             child.OrNull()?.SetParent(nearest);
     }

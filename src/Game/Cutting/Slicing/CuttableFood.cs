@@ -27,6 +27,9 @@ internal sealed class CuttableFood(IEntity entity, SceneObject view)
     /// <summary>Null between cuts, and for slicer and grater.</summary>
     public SliceData? Stroke { get; set; }
 
+    /// <summary>In the world: where the pizza knife cuts. Null for other knives, whose parts don't stay in place.</summary>
+    public Plane? UprightPlane { get; set; }
+
     /// <summary>For each child with a mesh, such as sauce, the parts that it was cut into.</summary>
     public List<IReadOnlyList<SceneObject>> SubMeshes { get; } = [];
 

@@ -10,19 +10,19 @@ namespace Saucepan.Game.Fluids.Sauces;
 internal sealed class SauceDrawing
 {
     /// <summary>Sauce is only millimetres thick: its slopes are lit as if they were this much steeper.</summary>
-    private const float Steepness = 7;
+    private const float Steepness = 3;
 
     /// <summary>In metres: how far colours are drawn aside, and how wide a swirl is.</summary>
-    private const float SwirlReach = .014f,
-        SwirlWidth = .06f;
+    private const float SwirlReach = .019f,
+        SwirlWidth = .075f;
 
     private readonly Mesh mesh;
     private readonly Vector3[] bare;
     private readonly Vector3[] bareNormals;
     private readonly int[][] neighbours;
 
-    /// <summary>For each vertex, the one whose colour it shows.</summary>
-    private readonly int[] swirled;
+    /// <summary>For each vertex, the two between which lies the place whose colour it shows.</summary>
+    private readonly (int From, int To, float Share)[] swirled;
 
     private readonly float[] heights;
     private readonly float[] blurred;
@@ -49,8 +49,9 @@ internal sealed class SauceDrawing
             mesh.Vertices[v] = bare[v] + Vector3.UnitY * heights[v];
             mesh.Normals[v] = Vector3.Normalize(bareNormals[v] - SlopeAt(v) * Steepness);
             mesh.Uv[v].X = 1 - heights[v] / fullHeight;
-            var (own, other) = (colors[v], colors[swirled[v]]);
-            mesh.Paint[v] = own.A == 0 || other.A == 0 ? own : other;
+            var (from, to, share) = swirled[v];
+            var isNearBare = colors[v].A * colors[from].A * colors[to].A == 0;
+            mesh.Paint[v] = isNearBare ? colors[v] : Color.Lerp(colors[from], colors[to], share);
         }
         mesh.Changed();
         mesh.PaintChanged();
@@ -81,7 +82,7 @@ internal sealed class SauceDrawing
     }
 
     /// <summary>Walks from a vertex towards a place that two crossing waves have pushed aside.</summary>
-    private int Swirl(int v)
+    private (int, int, float) Swirl(int v)
     {
         var at = bare[v] * (MathF.Tau / SwirlWidth);
         var aside = new Vector3(
@@ -94,7 +95,9 @@ internal sealed class SauceDrawing
             foreach (var near in neighbours[from = v])
                 if (Vector3.Distance(bare[near], goal) < Vector3.Distance(bare[v], goal))
                     v = near;
-        return v;
+        var next = neighbours[v].MinBy(near => Vector3.Distance(bare[near], goal));
+        var way = bare[next] - bare[v];
+        return (v, next, Math.Clamp(Vector3.Dot(goal - bare[v], way) / way.LengthSquared(), 0, 1));
     }
 
     private static int[][] FindNeighbours(int[] triangles, int count)

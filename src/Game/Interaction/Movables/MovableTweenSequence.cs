@@ -54,3 +54,12 @@ public sealed class JumpTweenSequence(float height) : MovableTweenSequence
     private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
         new Sequence().Append(movable.JumpTo(place.Position, height, 1, seconds));
 }
+
+/// <summary>Goes by way of a point in the world, such as the one before the oven's mouth.</summary>
+public sealed class DetourTweenSequence(Vector3 via) : MovableTweenSequence
+{
+    private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
+        new Sequence()
+            .Append(movable.MoveTo(via, seconds / 2).Eased(Ease.InOutQuad))
+            .Append(movable.MoveTo(place.Position, seconds / 2).Eased(Ease.InOutQuad));
+}

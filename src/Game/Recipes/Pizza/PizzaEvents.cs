@@ -1,3 +1,4 @@
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Recipes.Pizza;
@@ -17,3 +18,12 @@ public sealed record UndoPizzaIngredient(IEntity Entity);
 
 /// <summary>The pizza goes into the oven with these toppings.</summary>
 public sealed record PizzaInTheOven(Transform[] Ingredients);
+
+/// <summary>The dough springs back, or lies flat.</summary>
+public sealed record RollPizzaDoughEndedEvent;
+
+/// <summary>Dough, sauce and toppings have become one thing.</summary>
+public sealed record PizzaDoneEvent(PizzaState State);
+
+/// <summary>The baked pizza is back on the island.</summary>
+public sealed record PizzaReadyAddCondimentsEvent;

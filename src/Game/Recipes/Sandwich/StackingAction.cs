@@ -9,17 +9,20 @@ using Saucepan.Game.Interaction.Containers;
 namespace Saucepan.Game.Recipes.Sandwich;
 
 /// <summary>Lays dropped pieces flat, one above the other, on top of what the plate holds. Slices on edge would roll off the bread.</summary>
-public sealed class StackingAction : InputAnchorAction
+public class StackingAction : InputAnchorAction
 {
     private const float Gap = 0.003f;
 
-    private const float GoldenAngle = 2.4f;
+    protected const float GoldenAngle = 2.4f;
 
     /// <summary>Shares of the room on the plate: how far out a tiny piece lies, and how far the widest.</summary>
     private const float EdgeShare = 0.82f,
         LeastShare = 0.15f;
 
     private const int DirectionsTried = 64;
+
+    /// <summary>How far above the stack pieces are let go.</summary>
+    protected virtual float Clearance => 0;
 
     public override void Execute(
         InputAnchorComponent inputAnchorComponent,
@@ -30,9 +33,7 @@ public sealed class StackingAction : InputAnchorAction
         var plate = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(
             includeInactive: true
         )!;
-        var volume = plate.Get<ContainerComponent>()!;
-        var room = new Vector3((volume.ShapeX ?? volume.Shape).At(0), 0, volume.Shape.At(0));
-        var (height, count) = (plate.StackTop(except: target.SceneObject), plate.Count);
+        var (height, count) = (plate.StackTop(except: target.SceneObject) + Clearance, plate.Count);
         foreach (var piece in target.SceneObject.Children.ToArray())
         {
             if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
@@ -46,15 +47,28 @@ public sealed class StackingAction : InputAnchorAction
             var box = Bounds.Around(
                 Array.ConvertAll(corners, corner => Vector3.Transform(corner, turn))
             );
-            // Round the bread's edge, where the filling shows.
-            var (sin, cos) = MathF.SinCos(count++ * GoldenAngle);
-            var spread = Vector3.Max(room * EdgeShare - box.Extents / 2, room * LeastShare);
-            var place = plate.Transform.Position + spread * new Vector3(sin, 0, cos);
+            var place = plate.Transform.Position + Aside(plate, target, count++, box.Extents);
             place.Y = height + Gap + box.Extents.Y;
             height += Gap + box.Size.Y;
             piece.Transform.MoveTo(place - box.Center, duration);
             piece.Transform.TurnTo(turn, duration);
         }
+    }
+
+    /// <summary>From the plate's middle to a piece's: round the bread's edge, where the filling shows.</summary>
+    /// <param name="index">How many things lie on the plate before it.</param>
+    protected virtual Vector3 Aside(
+        AbsorberComponent plate,
+        Transform target,
+        int index,
+        Vector3 extents
+    )
+    {
+        var volume = plate.Get<ContainerComponent>()!;
+        var room = new Vector3((volume.ShapeX ?? volume.Shape).At(0), 0, volume.Shape.At(0));
+        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
+        return Vector3.Max(room * EdgeShare - extents / 2, room * LeastShare)
+            * new Vector3(sin, 0, cos);
     }
 
     private static Quaternion TurnThatLaysFlat(Mesh mesh, Vector3[] corners)

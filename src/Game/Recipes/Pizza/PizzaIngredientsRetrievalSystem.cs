@@ -1,0 +1,77 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Interaction.Retrieval;
+using Saucepan.Game.Presentation.Viewpoints;
+
+namespace Saucepan.Game.Recipes.Pizza;
+
+/// <summary>A topping that a finger leaves beside the pizza is brought back onto it.</summary>
+public sealed class PizzaIngredientsRetrievalSystem : PizzaPartSystem
+{
+    private Group dragItemEntities = null!;
+
+    /// <summary>From the middle of the dough, along the worktop.</summary>
+    [Persistent]
+    public float Radius { get; set; } = .15f;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        dragItemEntities = CreateGroup(typeof(DragItemComponent), typeof(RecipeTagComponent));
+    }
+
+    protected override void SetUpPizza(PizzaComponent pizza) =>
+        ForEach(
+                dragItemEntities,
+                entity =>
+                {
+                    if (entity.Serves(RecipeType.Pizza))
+                        WatchFingers(pizza, entity.Require<DragItemComponent>());
+                }
+            )
+            .AddTo(pizza);
+
+    private void WatchFingers(PizzaComponent pizza, DragItemComponent fingers)
+    {
+        // The table has lost a piece by the time its drag ends.
+        HashSet<Body> dragged = [];
+        Keep(
+            OnEvent<DraggedIngredientEvent>(_ =>
+            {
+                foreach (var held in fingers.DragItemTable.Values)
+                    dragged.Add(held.Rigidbody);
+            })
+        );
+        Keep(
+            fingers
+                .Dragging.Where(static dragging => !dragging)
+                .Subscribe(_ =>
+                {
+                    var released = dragged.ToArray();
+                    dragged.Clear();
+                    foreach (var piece in released)
+                        RetrieveIfBeside(pizza, piece);
+                })
+        );
+
+        void Keep(IDisposable subscription) =>
+            subscription.AddTo(Disposer).AddTo(pizza).AddTo(fingers);
+    }
+
+    private void RetrieveIfBeside(PizzaComponent pizza, Body piece)
+    {
+        if (
+            pizza.PizzaDough.OrNull() is { } dough
+            && piece.OrNull()?.SceneObject.GetInChildren<Collider>() is { } collider
+            && LevelLength(collider.Bounds.Center - dough.Transform.Position) > Radius
+        )
+            EventSystem.Publish(
+                new ObjectRetrievalEvent { Collider = collider, CameraTag = CameraTargetTag.Recipe }
+            );
+
+        static float LevelLength(Vector3 way) => float.Hypot(way.X, way.Z);
+    }
+}

@@ -1,0 +1,218 @@
+using Saucepan.Content.Scenes;
+using Saucepan.Engine.Drawing;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pizza;
+using Saucepan.Play.Condiments;
+using Saucepan.Play.Dining;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
+
+namespace Saucepan.Play.Recipes;
+
+public sealed class PizzaTests : IDisposable
+{
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    private double Now => play.World.Clock.Seconds;
+
+    [Fact]
+    [Figure("pizza-cut", "cut", Measure.GameSeconds, atMost: 3)]
+    [Figure("pizza-tick", "oven to last cut", Measure.LongestTick, atMost: 16)]
+    [Figure("pizza-triangles", "eight slices", Measure.Triangles, atMost: 250_000)]
+    public void A_pizza_is_kneaded_covered_baked_and_cut_and_every_slice_is_eaten()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        KneadInPictures();
+        PourTwoSauces();
+        play.Press("NextButton");
+        PictureWithHint("Step1Stage3", "3-cheeses");
+        Assert.False(play.CanTouch("NextButton"));
+        play.DropCheese("YellowCheese");
+        Assert.Equal(14, play.World.Scenes.All<PizzaCheeseComponent>().Count());
+        play.Picture("3-cheese");
+        LayTwelveToppings();
+        play.Picture("4-toppings");
+
+        play.Press("NextButton");
+        Assert.False(play.CanTouch("NextButton"));
+        PictureWithHint("Step3Stage2", "5-oven-waiting");
+        play.StartOven();
+        for (var seconds = 0; seconds < 12; seconds += 3)
+        {
+            play.Child.Wait(seconds == 0 ? .6 : 3);
+            play.Picture($"5-oven-{seconds}");
+        }
+        play.Press("NextButton");
+        play.Child.Wait(1.5);
+        var toppings = play.Vessel(AbsorbType.PizzaStone)
+            .SceneObject.Parent!.GetAllInChildren<HeatableComponent>();
+        Assert.Equal(12, toppings.Count);
+        Assert.All(toppings, topping => Assert.InRange(topping.CookedPercent.Value, .1f, .55f));
+        play.Season("Basil", play.OnDish(6, 4));
+        play.Season("Pepper", play.OnDish(-6, 4));
+        play.Picture("6-baked");
+
+        play.Press("NextButton");
+        PictureWithHint("Step3Stage4", "7-whole");
+        play.DrawCutter(10);
+        play.Stretch(
+            "cut",
+            () =>
+            {
+                play.Child.Wait(.6);
+                play.Picture("7-rolling");
+                play.WaitForCut();
+            }
+        );
+        play.Child.Wait(1.2);
+        Assert.False(play.CanTouch("Serving"));
+        play.Cut(100);
+        play.Child.Wait(.3);
+        play.Picture("7-four");
+        ServeAndFeed(4, [10, 100]);
+
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Knead();
+        play.PourUntilEnough("Pesto");
+        play.Press("NextButton");
+        play.DropCheese("WhiteCheese");
+        LayTwelveToppings();
+        play.Stretch(
+            "oven to last cut",
+            () =>
+            {
+                play.GoOn();
+                play.GoOn();
+                play.Press("NextButton");
+                foreach (var degrees in (float[])[0, 90, 45, 135])
+                    play.Cut(degrees);
+            }
+        );
+        play.Stretch("eight slices", () => play.Child.Wait(1));
+        play.Picture("9-eight");
+        // They are as small as they get.
+        play.Cut(20);
+        ServeAndFeed(8, [0, 45, 90, 135]);
+    }
+
+    private void PictureWithHint(string stage, string name)
+    {
+        var hand = play.Find($"Pizza{stage}Hint/Finger").Transform;
+        play.Child.WaitUntil(() => hand.LocalScale.X > .9f, $"the hint at {stage}", 4);
+        play.Child.Wait(.5);
+        play.Picture(name);
+    }
+
+    private void KneadInPictures()
+    {
+        PictureWithHint("Step1Stage1", "1-dough-0");
+        var began = Now;
+        for (var pull = 0; play.Pizza().State.Value == PizzaState.Raw && pull < 16; pull++)
+        {
+            play.PullDough(pull * 90 + 15);
+            play.Tick();
+            if (pull is 0 or 2 or 5)
+                play.Picture($"1-dough-{pull + 1}");
+        }
+        Assert.InRange(Now - began, 4, 8);
+        play.Picture("1-dough-flat");
+        play.WaitAtRest();
+        Assert.Equal(new(Step.Step1, Stage.Stage2), play.Position());
+    }
+
+    private void PourTwoSauces()
+    {
+        PictureWithHint("Step1Stage2", "2-jars");
+        play.HoldOverPizza("TomatoSauce", play.OnPizza(0, 0));
+        var began = Now;
+        for (var step = 0; step < 5; step++)
+            play.Wander(step);
+        play.Picture("2-half-spread");
+        Assert.False(play.CanTouch("NextButton"));
+        for (var step = 5; !play.CanTouch("NextButton") && step < 40; step++)
+            play.Wander(step);
+        Assert.InRange(Now - began, 4, 12);
+        play.Child.LetGo();
+        play.HoldOverPizza("CreamSauce", play.OnPizza(180, 8));
+        play.Child.Carry(play.OnPizza(0, 8), 1.5);
+        play.Child.LetGo();
+        play.Child.Wait(1.5);
+        play.Picture("2-marbled");
+        var greens = play.Sauce().CurrentMesh!.colors!.Select(color => color.G).ToArray();
+        Assert.True(greens.Min() < .3f && greens.Max() > .9f, "Both sauces show");
+    }
+
+    private void LayTwelveToppings()
+    {
+        play.Press("NextButton");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        foreach (var (tray, food) in ((string[])["Sausage", "Mushroom", "Tomato"]).Index())
+        {
+            play.FillTrayWithSlices(tray + 1, food, 4);
+            play.EmptyTray(tray + 1);
+        }
+    }
+
+    /// <param name="cuts">In degrees, through the middle.</param>
+    private void ServeAndFeed(int count, float[] cuts)
+    {
+        var slices = play.Slices();
+        Assert.Equal(count, slices.Length);
+        var middle = play.Dishware().Transform.Position;
+        foreach (var degrees in cuts)
+        {
+            var across = new Vector3(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
+            foreach (var slice in slices)
+            {
+                var side = slice.LiesBefore(new(across, -Vector3.Dot(across, middle)))
+                    ? across
+                    : -across;
+                // Only a crumb of a topping may reach over a cut.
+                Assert.All(
+                    slice.GetAllInChildren<MeshRenderer>(),
+                    part =>
+                        Assert.True(
+                            part.SharedMesh!.Vertices.Min(vertex =>
+                                Vector3.Dot(part.Transform.TransformPoint(vertex) - middle, side)
+                            ) > -.015f,
+                            part.Name
+                        )
+                );
+            }
+        }
+        Assert.All(slices, slice => Assert.NotNull(slice.GetInChildren<PizzaSauceComponent>()));
+        Assert.All(slices, slice => Assert.NotNull(slice.GetInChildren<PizzaCheeseComponent>()));
+        Assert.True(slices.Sum(slice => slice.GetAllInChildren<FoodTypeComponent>().Count) > 12);
+
+        play.Press("Serving");
+        Assert.Equal(count, play.Portions().Length);
+        Assert.Equal(slices.ToHashSet(), play.Served());
+        play.Child.Wait(1);
+        play.Picture($"8-table-{count}");
+        var stone = play.Dishware().SceneObject.Find("Container/Food")!;
+        Assert.All(
+            stone.GetAllInChildren<MeshRenderer>(),
+            food => Assert.NotNull(food.SceneObject.GetInParents<DishPartComponent>())
+        );
+        var lifted = play.NextPortion();
+        play.HoldOut(lifted, play.PlaceToTake(lifted) + new Vector2(count == 4 ? 170 : -170, -60));
+        play.Child.Wait(.3);
+        play.Picture($"8-lifted-{count}");
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        play.FeedDish();
+        Assert.Equal(Step.None, play.Position().Step);
+    }
+}
