@@ -43,7 +43,7 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
 
     /// <summary>The stone is wider than other dishware.</summary>
     private static readonly ChoiceBoard Jars =
-            new("SauceBoard")
+            new("JarBoard")
             {
                 Place = FloorPlan.Island + Island.Board + new Vector3(0, -.002f, -.385f),
             },

@@ -38,8 +38,8 @@ public sealed class PizzaRuleTests : IDisposable
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
         play.Knead();
-        play.HoldOverPizza("TomatoSauce", play.OnPizza(0, 0));
-        var stream = play.Find("Board/TomatoSauce")
+        play.HoldOverPizza("TomatoJar", play.OnPizza(0, 0));
+        var stream = play.Find("Board/TomatoJar")
             .Get<PourableParticlesComponent>()!
             .Particle.Value!;
         var drops = 0;

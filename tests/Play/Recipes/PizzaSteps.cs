@@ -35,7 +35,7 @@ public static class PizzaSteps
                 play.Knead();
                 break;
             case ((Step.Step1, Stage.Stage2), PizzaState.KneadDough):
-                play.PourUntilEnough("TomatoSauce");
+                play.PourUntilEnough("TomatoJar");
                 break;
             case ((Step.Step1, Stage.Stage3), PizzaState.AddedSauce):
                 play.DropCheese("YellowCheese");

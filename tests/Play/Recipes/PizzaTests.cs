@@ -85,7 +85,7 @@ public sealed class PizzaTests : IDisposable
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
         play.Knead();
-        play.PourUntilEnough("Pesto");
+        play.PourUntilEnough("PestoJar");
         play.Press("NextButton");
         play.DropCheese("WhiteCheese");
         LayTwelveToppings();
@@ -135,7 +135,7 @@ public sealed class PizzaTests : IDisposable
     private void PourTwoSauces()
     {
         PictureWithHint("Step1Stage2", "2-jars");
-        play.HoldOverPizza("TomatoSauce", play.OnPizza(0, 0));
+        play.HoldOverPizza("TomatoJar", play.OnPizza(0, 0));
         var began = Now;
         for (var step = 0; step < 5; step++)
             play.Wander(step);
@@ -145,7 +145,7 @@ public sealed class PizzaTests : IDisposable
             play.Wander(step);
         Assert.InRange(Now - began, 4, 12);
         play.Child.LetGo();
-        play.HoldOverPizza("CreamSauce", play.OnPizza(180, 8));
+        play.HoldOverPizza("CreamJar", play.OnPizza(180, 8));
         play.Child.Carry(play.OnPizza(0, 8), 1.5);
         play.Child.LetGo();
         play.Child.Wait(1.5);

@@ -13,10 +13,10 @@ internal static class SauceJars
 
     public static readonly SauceVessel[] All =
     [
-        Jar("TomatoSauce", 0, "E03E24", Tomato),
-        Jar("CreamSauce", 0, "FFF9EC", Milk),
-        Jar("Pesto", 1, "74A838", Leaves),
-        Jar("BarbecueSauce", 3, "7E3822", Flame),
+        Jar("TomatoJar", 0, "E03E24", Tomato),
+        Jar("CreamJar", 0, "FFF9EC", Milk),
+        Jar("PestoJar", 1, "74A838", Leaves),
+        Jar("BarbecueJar", 3, "7E3822", Flame),
     ];
 
     private static SauceVessel Jar(string name, int level, string color, Func<Part> picture) =>
