@@ -31,10 +31,14 @@ internal sealed class ParticleCollider(ParticleWorld world, PhysicsWorld physics
             particle.Velocity = Vector3.TransformNormal(velocity, toSpace);
             particle.RemainingLifetime -= particle.StartLifetime * system.Collision.LifetimeLoss;
         }
-        if (!system.Collision.SendsMessages)
-            return;
         for (var i = 0; i < met.Count; i++)
-            world.Collided.Publish(new(system, met[i], collisions[i]));
+        {
+            if (system.Collision.SendsMessages)
+                world.Collided.Publish(new(system, met[i], collisions[i]));
+            // Or the last collider would keep its whole scene alive.
+            collisions[i].Clear();
+        }
+        met.Clear();
     }
 
     private void Take(int particle, in RayHit obstacle, Vector3 velocity)
