@@ -342,7 +342,8 @@ public sealed class StoveTests
             {
                 Assert.True(tosses < 40, $"Never got the {what}");
                 play.Child.Wait(4);
-                play.Child.Tap("Pan/Grip");
+                // Where large food hides the grip, the tap turns the food over.
+                play.Child.Tap(play.Child.PlaceOf("Pan/Grip", mustBeOnTop: false));
                 play.Child.Wait(1.2);
             }
         }

@@ -218,7 +218,7 @@ public sealed class PastaTests : IDisposable
         Assert.Empty(play.Noodles());
         play.Child.Carry(play.OverPot(.06f) + new Vector2(0, 50), .2);
         play.Child.Wait(.5);
-        play.Child.Shake(new(130, 0), 5);
+        play.Child.Shake(new(190, 0), 6);
         play.Child.LetGo();
         var poured = play.Noodles().Length;
         play.Child.Wait(2.6);

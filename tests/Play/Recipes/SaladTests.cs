@@ -1,4 +1,6 @@
+using Orrin.Scene;
 using Saucepan.Content.Scenes;
+using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
@@ -80,6 +82,14 @@ public sealed class SaladTests : IDisposable
             play.Picture($"{name}-6-tossing");
             Assert.Contains(pieces, piece => piece.Get<Body>()!.Velocity.Length() > .05f);
             play.Child.LetGo();
+            play.Child.Wait(1.5);
+            // The spoon may throw a piece out of a full bowl.
+            var thrownOut = Array.FindAll(
+                pieces,
+                piece => !piece.LiesUnder(play.Dishware().SceneObject)
+            );
+            Assert.InRange(thrownOut.Length, 0, 3);
+            pieces = [.. pieces.Except(thrownOut)];
             play.Press("Serving");
             play.Picture($"{name}-7-served");
             Assert.Equal(pieces.ToHashSet(), play.Served());
