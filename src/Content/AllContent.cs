@@ -99,6 +99,7 @@ public static class AllContent
         FoodSamples.Register(world);
         SliceSample.Register(world);
         ParentsSamples.Register(world);
+        world.Scenes.Register(AnalyticsSample.Definition);
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);
         world.Scenes.Register(CastSample.Definition);

@@ -28,10 +28,13 @@ public sealed class SampleBackend : IDisposable
             SampleCase.Find(caseName)
             ?? throw new ArgumentException($"There is no case {caseName}");
         SetDown(sampleCase.IsDown, Region.CN, Region.US);
+        Privacy = new(this, sampleCase.RefusedErasures);
         Route("/", Answer);
         Route("/reports", TakeReport);
         server = new(sites.Length, Handle);
     }
+
+    public PrivacyRoutes Privacy { get; }
 
     /// <summary>Raised on one of the server's threads.</summary>
     public event Action<SeenRequest>? Requested;

@@ -13,6 +13,10 @@ public sealed record SampleCase(string Name, string Description)
         new("china", "a family in China") { NearRegion = Region.CN },
         new("drawer", "a build that keeps the other games in a drawer"),
         new("slow", "every answer takes five seconds") { Delay = TimeSpan.FromSeconds(5) },
+        new("refusing", "one erasure fails the first time that a parent opts out")
+        {
+            RefusedErasures = 1,
+        },
         new("down", "both regions hang up") { IsDown = true },
         new("tester", "this computer may use test mode; each tier has its own content version"),
         new("update", "there is a new version; opens the dialogs' sample")
@@ -27,6 +31,9 @@ public sealed record SampleCase(string Name, string Description)
     public TimeSpan Delay { get; init; }
 
     public bool IsDown { get; init; }
+
+    /// <summary>How often the product service's erasure fails before it succeeds.</summary>
+    public int RefusedErasures { get; init; }
 
     /// <summary>What the game is started with, before whatever the user adds.</summary>
     public string[] GameArguments { get; init; } = [];

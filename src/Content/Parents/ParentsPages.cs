@@ -12,6 +12,7 @@ internal static class ParentsPages
         GateTemplates.Register(world.Resources);
         CenterTemplates.Register(world.Resources);
         SettingsTemplates.Register(world.Resources);
+        PrivacyTemplates.Register(world.Resources);
         AboutTemplates.Register(world.Resources);
         DiagnosticsTemplates.Register(world.Resources);
         NewsTemplate.Register(world.Resources);

@@ -30,6 +30,7 @@ public static class TavBaseReflectionHelper
             typeof(TavUpdaterModuleVersionInformation),
             typeof(TavPermissionModuleVersionInformation),
             typeof(TavBaseModuleVersionInformation),
+            typeof(TavAnalyticsModuleVersionInformation),
             typeof(TavMyCenterModuleVersion),
             typeof(CP3ModuleVersionInformation),
             typeof(TavGameSettingsModuleVersionInformation),

@@ -94,7 +94,21 @@ public sealed class AnalyticsInformationData : ModuleInformationData
 
     public string appsFlyerAPIKey { get; set; } = "";
 
+    public string AppsFlyerDevKey { get; set; } = "";
+
     public string mixpanelToken { get; set; } = "";
+
+    /// <summary>For the real service's debug builds; the local recorder has no use for it.</summary>
+    public string DebugAppToken { get; set; } = "";
+
+    /// <summary>Names this game to the two addresses below.</summary>
+    public string engineCloudProjectId { get; set; } = "";
+
+    /// <summary>Where a parent opts out of the engine's service. The player's ids are appended as its query.</summary>
+    public string enginePrivacyPageURL { get; set; } = "";
+
+    /// <summary>Says whether they did. It ends in "/player/opt_out", and gets the same query.</summary>
+    public string engineOptOutStatusURL { get; set; } = "";
 
     public override string ModuleKey => "TavAnalytics";
 }

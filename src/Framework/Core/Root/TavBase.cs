@@ -40,6 +40,9 @@ public sealed class TavBase : Behaviour
     public static bool IsOnScreen =>
         instance.Value?.moduleProxyManager?.IsAnyModuleOnScreen() == true;
 
+    /// <summary>The root, without bringing it into being.</summary>
+    internal static TavBase? Existing => instance.Value;
+
     public event Action? OnUtilitiesAndModulesInitialized;
 
     /// <summary>All modules are launched; told again after every launch.</summary>

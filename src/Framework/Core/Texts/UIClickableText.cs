@@ -8,7 +8,7 @@ using Saucepan.Engine.Ui;
 namespace Tav.Base;
 
 /// <summary>A text whose links, written as a-tags, are coloured and can be tapped.</summary>
-public sealed partial class UIClickableText : Text, IPointerClick
+public partial class UIClickableText : Text, IPointerClick
 {
     private readonly List<HrefInfo> hrefInfos = [];
     private (string Content, Color Color, bool IsBold)? built;

@@ -3,23 +3,26 @@ using Tav.Analytics;
 namespace Tav.Base.ParentsLock.Core;
 
 /// <summary>Reports what happens at one kind of gate, under that kind's event names.</summary>
-public abstract class TavParentsLockAnalyticsBase(
-    string show,
-    string success,
-    string fail,
-    string close
-)
+public abstract class TavParentsLockAnalyticsBase
 {
-    public void TriggerAnalyticsShowEvent() => LogEvent(show);
+    protected abstract string ParentsLockShow { get; }
 
-    public void TriggerAnalyticsPassEvent() => LogEvent(success);
+    protected abstract string ParentsLockSuccess { get; }
 
-    public void TriggerAnalyticsCloseEvent() => LogEvent(close);
+    protected abstract string ParentsLockFail { get; }
 
-    public void TriggerAnalyticsFailedEvent() => LogEvent(fail);
+    protected abstract string ParentsLockClose { get; }
+
+    public void TriggerAnalyticsShowEvent() => LogEvent(ParentsLockShow);
+
+    public void TriggerAnalyticsPassEvent() => LogEvent(ParentsLockSuccess);
+
+    public void TriggerAnalyticsCloseEvent() => LogEvent(ParentsLockClose);
+
+    public void TriggerAnalyticsFailedEvent() => LogEvent(ParentsLockFail);
 
     public virtual void TriggerAnalyticsFailedEvent(object data) =>
-        LogEventWithParams(fail, new() { ["ParentsLockE_FailedTime"] = data });
+        LogEventWithParams(ParentsLockFail, new() { ["ParentsLockE_FailedTime"] = data });
 
     protected virtual void LogEvent(string name) =>
         TavAnalytics.Instance.EngineAnalytics.LogEvent(name);
@@ -28,16 +31,19 @@ public abstract class TavParentsLockAnalyticsBase(
         TavAnalytics.Instance.EngineAnalytics.LogEvent(name, parameters);
 }
 
-public sealed class TavParentsLockAnalyticsGlobal()
-    : TavParentsLockAnalyticsBase("Lock_Show", "Lock_Success", "Lock_Fail", "Lock_Close");
+public sealed class TavParentsLockAnalyticsGlobal : TavParentsLockAnalyticsBase
+{
+    protected override string ParentsLockShow => "Lock_Show";
+
+    protected override string ParentsLockSuccess => "Lock_Success";
+
+    protected override string ParentsLockFail => "Lock_Fail";
+
+    protected override string ParentsLockClose => "Lock_Close";
+}
 
 /// <summary>The gates for China report to the service there.</summary>
-public abstract class TavParentsLockAnalyticsCn(
-    string show,
-    string success,
-    string fail,
-    string close
-) : TavParentsLockAnalyticsBase(show, success, fail, close)
+public abstract class TavParentsLockAnalyticsCn : TavParentsLockAnalyticsBase
 {
     protected override void LogEvent(string name) =>
         TavAnalytics.Instance.SensorsData.LogEvent(name);
@@ -48,24 +54,29 @@ public abstract class TavParentsLockAnalyticsCn(
     ) => TavAnalytics.Instance.SensorsData.LogEvent(name, parameters);
 }
 
-public sealed class TavParentsLockAnalyticsCnHard()
-    : TavParentsLockAnalyticsCn(
-        "ParentLockH_Open",
-        "ParentLockH_Pass",
-        "ParentLockH_Failed",
-        "ParentLockH_Close"
-    );
+public sealed class TavParentsLockAnalyticsCnHard : TavParentsLockAnalyticsCn
+{
+    protected override string ParentsLockShow => "ParentLockH_Open";
 
-public sealed class TavParentsLockAnalyticsCnEasy()
-    : TavParentsLockAnalyticsCn(
-        "ParentLockE_Open",
-        "ParentLockE_Pass",
-        "ParentLockE_Failed",
-        "ParentLockE_Close"
-    )
+    protected override string ParentsLockSuccess => "ParentLockH_Pass";
+
+    protected override string ParentsLockFail => "ParentLockH_Failed";
+
+    protected override string ParentsLockClose => "ParentLockH_Close";
+}
+
+public sealed class TavParentsLockAnalyticsCnEasy : TavParentsLockAnalyticsCn
 {
     private static readonly uint[] FailedLevel = [0, 3, 6, 9];
     private static readonly string[] FailedLevelData = ["0", "1-3", "4-6", "7-9", "10+"];
+
+    protected override string ParentsLockShow => "ParentLockE_Open";
+
+    protected override string ParentsLockSuccess => "ParentLockE_Pass";
+
+    protected override string ParentsLockFail => "ParentLockE_Failed";
+
+    protected override string ParentsLockClose => "ParentLockE_Close";
 
     public void TriggerAnalyticsAccessEvent(string? accessPoint)
     {

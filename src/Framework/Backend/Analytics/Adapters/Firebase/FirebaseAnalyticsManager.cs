@@ -1,0 +1,72 @@
+using Tav.Base.Runtime;
+using Tav.Base.Runtime.Platforms;
+
+namespace Tav.Analytics.Core.Platforms.FirebaseSDK;
+
+/// <summary>Filters and logs events, and hands them to a bridge that does nothing. Only two stores have that bridge.</summary>
+public sealed class FirebaseAnalyticsManager()
+    : OptOutableAdapter(TavAnalyticsPlayerPrefs.FirebaseOptOutKey)
+{
+    // There while the adapter is started.
+    private IFirebasePlatform? platform;
+
+    public override void Initialize()
+    {
+        IsOptedOut = IsOptOutStored;
+        if (IsOptedOut)
+            Log("Firebase is opted out, won't initialize.");
+        else if (TavBaseRuntimePlatformHelper.CurrentPlatform is IOS or Google)
+        {
+            platform = new InertFirebasePlatform();
+            platform.Initialize();
+            platform.SetAnalyticsCollectionEnabled(true);
+        }
+    }
+
+    public void LogEvent(string name, Dictionary<string, object>? parameters = null)
+    {
+        if (platform == null)
+            return;
+        if (parameters == null)
+        {
+            Log("Logging Event " + name);
+            platform.LogEvent(name, "");
+            return;
+        }
+        var json = TavAnalyticsRuntimeUtils.DictionaryToJSONString(Filter(parameters));
+        Log($"Logging Event {name} with parameters: {json}");
+        platform.LogEvent(name, json);
+    }
+
+    public void SetUserID(string userId) => platform?.SetUserID(userId);
+
+    public void SetUserProperty(string name, string value) =>
+        platform?.SetUserProperty(name, value);
+
+    public override void OptOut()
+    {
+        if (platform == null)
+            ReportNothingRuns();
+        else
+            FinishOptOut(true);
+    }
+
+    protected override void Stop()
+    {
+        platform?.SetAnalyticsCollectionEnabled(false);
+        platform = null;
+    }
+
+    private Dictionary<string, object> Filter(Dictionary<string, object> parameters)
+    {
+        var supported = new Dictionary<string, object>();
+        foreach (var (key, value) in parameters)
+            if (value is IConvertible)
+                supported[key] = value is DateTime date ? date.Ticks : value;
+            else
+                LogError(
+                    $"Parameter {key} with type {value?.GetType().Name ?? "null"} is not supported"
+                );
+        return supported;
+    }
+}
