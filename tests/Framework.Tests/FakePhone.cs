@@ -44,9 +44,10 @@ internal sealed class FakePhone
 
     public string ExpansionFolder => "obb";
 
-    public void Install() =>
+    public void Install(PhoneSystem system = PhoneSystem.Android) =>
         Phone.Current = new()
         {
+            System = system,
             Display = this,
             Rotation = this,
             Permissions = this,

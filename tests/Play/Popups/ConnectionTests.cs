@@ -1,6 +1,7 @@
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
+using Tav.Analytics;
 using Tav.Base;
 using Tav.Base.Connection;
 using static Tav.Base.Connection.TavBaseConnectionState;
@@ -34,6 +35,7 @@ public sealed class ConnectionTests
         var network = new ScriptedNetwork();
         using var play = new SingleScene("Samples/Dialogs", CalmStartTests.Options(network));
         var events = new List<string>();
+        TavAnalytics.Instance.EngineAnalytics.Initialize();
         TavLogger.Enable(typeof(ConnectionTests));
         Log.Written += Note;
         try
@@ -54,9 +56,9 @@ public sealed class ConnectionTests
         Assert.Equal(
             [
                 "ConnectionToTavBackendError Parameters: Connection_Error = TavBackend_-1",
-                "ConnectionToTavBackendFailedPopup Parameters: ",
+                "ConnectionToTavBackendFailedPopup",
                 "ConnectionToTavBackendDuration Parameters: " + slow,
-                "ConnectionScreenNotSeenEvent Parameters: ",
+                "ConnectionScreenNotSeenEvent",
                 "ConnectionToTavBackendFailedPopupPerSession Parameters: Connection_PopupCount = 1",
                 "ConnectionDuration Parameters: " + slow,
             ],
@@ -67,9 +69,9 @@ public sealed class ConnectionTests
         {
             if (
                 World.Served == play.World
-                && line.Text.Split("EngineAnalyticsManager: Logging Fake Event: ") is [_, var sent]
+                && line.PlainText.Split("EngineAnalyticsManager: Logging Event: ") is [_, var sent]
             )
-                events.Add(sent);
+                events.Add(sent.Replace(":  - ", ": ").Replace("  - ", ", ").TrimEnd());
         }
     }
 

@@ -74,13 +74,15 @@ public sealed class ProxyManagerTests
     {
         // Modules that launch without templates; the title's plays launch the others twice.
         using var game = new FrameworkGame(
-            """{ "analyticsInformationData": { "enabled": true }, "updaterInformationData": { "enabled": true } }"""
+            """{ "analyticsInformationData": { "enabled": true }, "updaterInformationData": { "enabled": true } }""",
+            FrameworkGame.PlayableOffline
         );
         game.Open("Kitchen");
         var launched = 0;
         TavBase.Instance.OnUtilitiesAndModulesLaunched += () => launched++;
 
         TavBase.Instance.LaunchUtilitiesAndModules();
+        game.RunUntil(() => launched == 1, "the analytics' catalogue");
         TavBase.Instance.LaunchUtilitiesAndModules();
 
         Assert.Equal(2, launched);

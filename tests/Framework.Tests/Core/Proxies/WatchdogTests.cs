@@ -1,3 +1,4 @@
+using Tav.Analytics;
 using Tav.Base;
 
 namespace Saucepan.Framework.Tests.Core.Proxies;
@@ -33,6 +34,7 @@ public sealed class WatchdogTests
         if (own)
             TavBaseReflectionHelper.Register<SilentGameModule>();
         TavBase.Instance.LaunchUtilitiesAndModules();
+        TavAnalytics.Instance.EngineAnalytics.Initialize();
 
         game.RunFor(4.9);
         Assert.DoesNotContain(game.Lines, line => line.Contains("failed to initialize"));
@@ -42,7 +44,7 @@ public sealed class WatchdogTests
             game.Lines,
             line =>
                 line.Contains("TavBase_ModuleProxyInitializationFailed")
-                && line.EndsWith("ProxyType = " + kind)
+                && line.EndsWith($"ProxyType = {kind} ")
         );
     }
 

@@ -1,3 +1,4 @@
+using Saucepan.Framework.Tests.Backend.Analytics;
 using Tav.Base;
 using Tav.Base.Data;
 using Tav.Base.EventAggregator;
@@ -47,8 +48,8 @@ public sealed class GateDataTests
     [InlineData(10, "10+")]
     public void Wrong_slides_are_reported_in_ranges(uint slides, string label)
     {
-        using var game = new FrameworkGame();
+        using var game = new CountingGame("CN");
         new TavParentsLockAnalyticsCnEasy().TriggerAnalyticsFailedEvent(slides);
-        Assert.EndsWith("ParentsLockE_FailedTime = " + label, game.Lines.Single());
+        Assert.Equal([$$"""ParentLockE_Failed {"ParentsLockE_FailedTime":"{{label}}"}"""], game.Recorded("SensorsData"));
     }
 }

@@ -9,6 +9,7 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
+using Tav.Analytics;
 using Tav.Base;
 
 namespace Saucepan.Game.Tests.Flow.Reporting;
@@ -22,6 +23,7 @@ public sealed class AnalyticsTests : IDisposable
     public AnalyticsTests()
     {
         container = GameStart.Run(host.World);
+        TavAnalytics.Instance.EngineAnalytics.Initialize();
         TavLogger.Enable(typeof(AnalyticsTests));
         Log.Written += Note;
     }
@@ -114,10 +116,7 @@ public sealed class AnalyticsTests : IDisposable
 
     private void Note(LogLine line)
     {
-        if (
-            World.Served == host.World
-            && line.Text.Split("Logging Fake Event: ") is [_, var report]
-        )
-            reports.Add(report.Replace(" Parameters", ""));
+        if (World.Served == host.World && line.Text.Split("Logging Event: ") is [_, var report])
+            reports.Add(report.Replace(" Parameters:  -", ":").TrimEnd());
     }
 }
