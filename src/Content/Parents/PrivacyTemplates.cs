@@ -22,10 +22,10 @@ internal static class PrivacyTemplates
 
     private static readonly string[] Sentences =
     [
-        "The game counts which recipes, stations and tools are chosen.",
-        "It also counts taps on the parents’ pages, and how connecting went.",
+        "The game counts the recipes and tools chosen.",
+        "It also counts parents’ taps and connection times.",
         "The counts carry a random number, never a name.",
-        "They stay on this computer, and you can end the counting for good.",
+        "They stay on this computer. You can stop for good.",
     ];
 
     public static void Register(Resources resources)

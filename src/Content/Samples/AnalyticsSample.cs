@@ -19,7 +19,7 @@ internal static class AnalyticsSample
         var plate = Controls.Plate(screen, "Buttons", new(new(0.5f), Vector2.Zero, new(780, 460)));
         ParentsControls.Paragraph(
             plate,
-            "Under ./backend these events go to the folder \"analytics\" in the data folder. The plain game records none.",
+            "Under ./backend these events go to the folder \"analytics\" in the data folder. With the shipped configuration nothing is recorded.",
             new(new(0.5f), new(0, 130), new(660, 110))
         );
         Add("Plain event", new(-172, 0), example.LogEventWithoutParameters);

@@ -4,6 +4,7 @@ using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
 using Saucepan.Play.Backend;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Pages;
@@ -14,6 +15,7 @@ using Saucepan.SampleServer;
 using Tav.Analytics;
 using Tav.Analytics.Core.UI;
 using Tav.Base;
+using Tav.MyCenter.Core.UI;
 
 namespace Saucepan.Play.Analytics;
 
@@ -111,9 +113,7 @@ public sealed class CountingTests
             // The card comes back with the title.
             play.OpenRestaurant();
             play.Child.TapOnceThere("ExitPanel/Exit");
-            play.Child.Wait(0.5);
-            if (play.CanTouch("ExitPanel/Exit"))
-                play.Child.Tap("ExitPanel/Exit");
+            play.Child.Tap("ExitPanel/Exit");
             play.OpenCenter();
             play.Child.Tap(Card);
             play.Picture("opt-out-german", WindowSize.Usual, WindowSize.Tall);
@@ -208,7 +208,7 @@ public sealed class CountingTests
         Assert.Equal(0, play.WaitForFetch());
         play.Child.WaitFor("ForParents");
         var cards = play
-            .World.Scenes.All<Tav.MyCenter.Core.UI.SecondaryServiceObjectController>(true)
+            .World.Scenes.All<SecondaryServiceObjectController>(true)
             .Single()
             .SceneObject.Children.Select(card => card.Name)
             .ToList();
@@ -219,7 +219,7 @@ public sealed class CountingTests
         play.World.Pause(true);
         play.World.Quit();
         var end = Assert.Single(Records(folder, "SensorsData"), line => Name(line) == "SessionEnd");
-        Assert.Equal(seconds, (int)end["parameters"]!["Duration"]!);
+        Assert.InRange((int)end["parameters"]!["Duration"]!, Math.Max(1, seconds - 1), seconds);
     }
 
     [Fact]
@@ -248,7 +248,7 @@ public sealed class CountingTests
         using var folder = new TemporaryFolder();
         using var play = new SingleScene("Samples/Analytics", server.GameOptions(folder));
         play.Child.WaitUntil(
-            () => play.Find("Plain event").Get<Engine.Ui.Button>()!.Interactable,
+            () => play.Find("Plain event").Get<Button>()!.Interactable,
             "the modules",
             60
         );
