@@ -50,6 +50,9 @@ public sealed class GateDataTests
     {
         using var game = new CountingGame("CN");
         new TavParentsLockAnalyticsCnEasy().TriggerAnalyticsFailedEvent(slides);
-        Assert.Equal([$$"""ParentLockE_Failed {"ParentsLockE_FailedTime":"{{label}}"}"""], game.Recorded("SensorsData"));
+        Assert.Equal(
+            [$$"""ParentLockE_Failed {"ParentsLockE_FailedTime":"{{label}}"}"""],
+            game.Recorded("SensorsData")
+        );
     }
 }
