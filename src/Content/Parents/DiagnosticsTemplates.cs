@@ -12,7 +12,6 @@ namespace Saucepan.Content.Parents;
 /// <summary>The diagnostics' card in the center, the bar that shows while they record, and the card of a report on its way.</summary>
 internal static class DiagnosticsTemplates
 {
-    private const int Dots = 12;
     private const float RingRadius = 98;
 
     private static readonly Vector2 Middle = new(0.5f);
@@ -78,24 +77,14 @@ internal static class DiagnosticsTemplates
         FrameworkScreens.Dim(screen);
         var card = Controls.Plate(screen, "Card", new(Middle, Vector2.Zero, new(340, 350)));
         var ring = Controls.Element(card, "Ring", new(Middle, new(0, 8), new(2 * RingRadius)));
-        ring.Add(
-            new LoadingCircle
-            {
-                Color = Color.Hex(ButtonColor.Teal.Face),
-                Images = [.. Enumerable.Range(0, Dots).Select(index => Dot(ring, index))],
-            }
+        ParentsControls.TurningDots<LoadingCircle>(
+            ring,
+            RingRadius,
+            Color.Hex(ButtonColor.Teal.Face)
         );
         var progress = Controls.Write(ring, "0%", 48, RectTransform.Filling(30, 0, 30, 0));
         screen.Add(new TavDiagnosticsReportUploader { ProgressText = progress });
         return screen;
-    }
-
-    /// <summary>Clockwise from the top, each a little stronger than the one before.</summary>
-    private static Image Dot(SceneObject ring, int index)
-    {
-        var (sin, cos) = MathF.SinCos(MathF.Tau * index / Dots);
-        var rect = new RectTransform(Middle, new Vector2(sin, cos) * RingRadius, new(30));
-        return ParentsControls.Field(ring, "Dot", rect, Color.White.WithAlpha((index + 1f) / Dots));
     }
 
     /// <summary>Above ordinary popups, and below those of the diagnostics themselves.</summary>

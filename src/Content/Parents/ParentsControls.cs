@@ -126,6 +126,21 @@ public static class ParentsControls
             .Element(parent, name, rect)
             .Add(new Image { Artwork = Drawings.Get("field"), Color = color });
 
+    /// <summary>A ring for waiting: clockwise from the top, each dot is a little stronger than the one before.</summary>
+    public static void TurningDots<TCircle>(SceneObject parent, float radius, Color color)
+        where TCircle : LoadingCircle, new()
+    {
+        const int dots = 12;
+        var circle = new TCircle { Color = color };
+        for (var i = 0; i < dots; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / dots);
+            var rect = new RectTransform(new(0.5f), new Vector2(sin, cos) * radius, new(30));
+            circle.Images.Add(Field(parent, "Dot", rect, color.WithAlpha((i + 1f) / dots)));
+        }
+        parent.Add(circle);
+    }
+
     /// <summary>What a service hands to the center for its card: a square drawing above a caption.</summary>
     public static SceneObject CardContent(string name, string drawing, string caption)
     {

@@ -13,8 +13,6 @@ namespace Saucepan.Content.Parents;
 /// <summary>The privacy card, and the three screens on which a parent ends the counting.</summary>
 internal static class PrivacyTemplates
 {
-    private const int RingDots = 10;
-
     private static readonly Vector2 Middle = new(0.5f);
     private static readonly Vector2 Top = new(0.5f, 1);
     private static readonly Vector2 TopLeft = new(0, 1);
@@ -85,7 +83,7 @@ internal static class PrivacyTemplates
                 "Sentence",
                 new(Top, new(0, -170 - 70 * i), new(650, 66))
             );
-            Dot(row, new(new(0, 0.5f), new(4, 0), new(16)), Blue);
+            ParentsControls.Field(row, "Dot", new(new(0, 0.5f), new(4, 0), new(16)), Blue);
             ParentsControls
                 .Paragraph(row, Sentences[i], RectTransform.Filling(38, 0, 0, 0), 24)
                 .Localized()
@@ -107,15 +105,7 @@ internal static class PrivacyTemplates
         cover.Add(new Image { Artwork = Drawings.Get("panel"), RaycastTarget = true });
         var ring = Controls.Element(cover, "Ring", new(Middle, new(0, 60), new(300)));
         Controls.Picture(ring, "Shield", "card-privacy", new(Middle, Vector2.Zero, new(180)));
-        var circle = ring.Add(new TavAnalyticsLoadingCircle { Color = Blue });
-        for (var i = 0; i < RingDots; i++)
-        {
-            var (x, y) = MathF.SinCos(MathF.Tau * i / RingDots);
-            var alpha = (i + 1f) / RingDots;
-            circle.Images.Add(
-                Dot(ring, new(Middle, 130 * new Vector2(x, y), new(32)), Blue.WithAlpha(alpha))
-            );
-        }
+        ParentsControls.TurningDots<TavAnalyticsLoadingCircle>(ring, 130, Blue);
         ParentsControls
             .Heading(cover, "One moment, please", new(Middle, new(0, -160), new(640, 64)))
             .Localized();
@@ -154,9 +144,4 @@ internal static class PrivacyTemplates
                 }
             )
             .Localized();
-
-    private static Image Dot(SceneObject parent, RectTransform rect, Color color) =>
-        Controls
-            .Element(parent, "Dot", rect)
-            .Add(new Image { Artwork = Drawings.Get("privacy-dot"), Color = color });
 }

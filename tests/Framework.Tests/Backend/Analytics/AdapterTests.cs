@@ -117,7 +117,7 @@ public sealed class AdapterTests
                 "cook {}",
                 """cook {"a":1}""",
                 """cook {"a":1,"b":2}""",
-                """Bare {"$unparsed":"{\u0022day\u0022:monday}"}""",
+                """Bare {"$unparsed":"{\"day\":monday}"}""",
                 """SessionEnd {"Duration":2}""",
                 """SessionEnd {"Duration":30}""",
             ],

@@ -1,3 +1,5 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
@@ -24,6 +26,11 @@ internal sealed class CountingGame : IDisposable
           }
         }
         """;
+
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public CountingGame(string country = "US", Action<World>? prepare = null)
     {
@@ -58,7 +65,7 @@ internal sealed class CountingGame : IDisposable
             .. File.ReadLines(Path.Combine(Folder, "analytics", service + ".jsonl"))
                 .Skip(1)
                 .Select(line => JsonNode.Parse(line)!)
-                .Select(line => $"{line["name"]} {line["parameters"]!.ToJsonString()}"),
+                .Select(line => $"{line["name"]} {line["parameters"]!.ToJsonString(Readable)}"),
         ];
     }
 

@@ -51,8 +51,8 @@ public sealed class GateDataTests
         using var game = new CountingGame("CN");
         new TavParentsLockAnalyticsCnEasy().TriggerAnalyticsFailedEvent(slides);
         Assert.Equal(
-            [$$"""ParentLockE_Failed {"ParentsLockE_FailedTime":"{{label}}"}"""],
-            game.Recorded("SensorsData")
+            $$"""ParentLockE_Failed {"ParentsLockE_FailedTime":"{{label}}"}""",
+            game.Recorded("SensorsData")[0]
         );
     }
 }

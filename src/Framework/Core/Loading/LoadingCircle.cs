@@ -4,10 +4,10 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 
-namespace Tav.Diagnostics;
+namespace Tav.Base;
 
 /// <summary>A ring of images that hand their transparency on, so that it seems to turn.</summary>
-public sealed class LoadingCircle : Behaviour
+public class LoadingCircle : Behaviour
 {
     private Routine? turning;
 
