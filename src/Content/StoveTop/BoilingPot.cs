@@ -93,7 +93,10 @@ internal static class BoilingPot
             {
                 potComponents = [boiling, water],
                 steamPanComponents = [steamer],
-                steamParticle = OnRim(WaterEffects.MakeSteamerCloud()),
+                steamParticle = Attach(
+                    WaterEffects.MakeSteamerCloud(),
+                    Pots.Steamer.Hollow.RimHeight - .02f
+                ),
             }
         );
         lid.Add(
@@ -101,15 +104,15 @@ internal static class BoilingPot
             {
                 Heater = heater,
                 Steamer = steamer.Get<AbsorberComponent>()!,
-                Steam = OnRim(StoveEffects.MakeLidSteam()),
+                Steam = Attach(StoveEffects.MakeLidSteam(), Pots.Steamer.Hollow.RimHeight),
             }
         );
         FurnishLid(lid);
         root.Add<EntityBehaviour>();
         return heater;
 
-        ParticleSystem OnRim(SceneObject effect) =>
-            Cookware.Attach(effect, steamer, Pots.Steamer.Hollow.RimHeight).Get<ParticleSystem>()!;
+        ParticleSystem Attach(SceneObject effect, float height) =>
+            Cookware.Attach(effect, steamer, height).Get<ParticleSystem>()!;
     }
 
     /// <summary>A drainer tilts about its parent's x axis, so the hinge is turned: then the pot pours to the right.</summary>

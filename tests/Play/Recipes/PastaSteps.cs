@@ -4,6 +4,7 @@ using Saucepan.Game.Fluids.Water;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pasta;
+using Saucepan.Play.Condiments;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
 
@@ -70,5 +71,21 @@ public static class PastaSteps
         play.Child.Carry(pot + new Vector2(280, 0), .8);
         play.Child.WaitUntil(() => play.Position().Step == Step.Step2, "the empty pot", 5);
         play.Child.LetGo();
+    }
+
+    /// <summary>For five seconds, in circles that widen.</summary>
+    public static void PourSauce(this Playthrough play, string sauce, string picture)
+    {
+        play.Child.Wait(.8);
+        play.Child.Hold($"Board/{sauce}");
+        play.Child.Carry(play.OnDish(0, 2), .3);
+        for (var ring = 1; ring <= 3; ring++)
+        {
+            play.Child.Carry(play.OnDish(2 * ring, 2), .2);
+            play.Child.CarryRound(play.OnDish(0, 2), 1, .7f);
+        }
+        play.Picture(picture);
+        play.Child.LetGo();
+        play.Child.Wait(1);
     }
 }

@@ -116,7 +116,7 @@ public sealed class PastaTests : IDisposable
         );
 
         play.Press("NextButton");
-        PourSauce("TomatoSauce", "12-sauce");
+        play.PourSauce("TomatoSauce", "12-sauce");
         play.Picture("13-coated");
         Assert.InRange(
             noodles.Count(piece => piece.GetInChildren<ParticleSystem>()?.Name == "TomatoSauceDot"),
@@ -194,7 +194,7 @@ public sealed class PastaTests : IDisposable
             if (sauce != null)
             {
                 play.Child.Wait(2);
-                PourSauce(sauce, $"{kind}-3-sauce");
+                play.PourSauce(sauce, $"{kind}-3-sauce");
             }
             play.Press("NextButton");
             play.Press("Serving");
@@ -346,21 +346,5 @@ public sealed class PastaTests : IDisposable
             );
         play.Child.LetGo();
         return speed;
-    }
-
-    /// <summary>For five seconds, in circles that widen.</summary>
-    private void PourSauce(string sauce, string picture)
-    {
-        play.Child.Wait(.8);
-        play.Child.Hold($"Board/{sauce}");
-        play.Child.Carry(play.OnDish(0, 2), .3);
-        for (var ring = 1; ring <= 3; ring++)
-        {
-            play.Child.Carry(play.OnDish(2 * ring, 2), .2);
-            play.Child.CarryRound(play.OnDish(0, 2), 1, .7f);
-        }
-        play.Picture(picture);
-        play.Child.LetGo();
-        play.Child.Wait(1);
     }
 }

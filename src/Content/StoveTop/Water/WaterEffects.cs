@@ -82,10 +82,10 @@ internal static class WaterEffects
         return wisps;
     }
 
-    /// <summary>Its numbers come from the heat.</summary>
+    /// <summary>Its numbers come from the heat. It is bluish, or it wouldn't show before the white tiles.</summary>
     public static SceneObject MakeSteamerCloud()
     {
-        var steam = StoveEffects.Cloud(Color.White.WithAlpha(.13f), 0);
+        var steam = StoveEffects.Cloud(Color.Hex("DCEBF5").WithAlpha(.3f), 0);
         steam.EmissionShape = new()
         {
             Kind = EmissionKind.Cone,

@@ -21,6 +21,7 @@ internal sealed class WaterLook : ComponentBehaviour, IUpdated
     private static readonly float Landing = Sink.Basin.Y + Pots.Strainer.Hollow.FloorHeight;
 
     private float volume;
+    private Vector3 potPlace;
 
     /// <summary>From 0 to 1. It dies away slowly, so that a quick tipping has its stream too.</summary>
     private float flow;
@@ -36,7 +37,11 @@ internal sealed class WaterLook : ComponentBehaviour, IUpdated
     public void OnUpdate()
     {
         var (water, look) = (Get<WaterComponent>()!, Get<MeshRenderer>()!);
-        var lost = water.ShapeChangeAvailable ? volume - water.Volume.Value : 0;
+        // The pot is refilled as it sets out for the stove, still tilted: that must not leave a trail.
+        var place = Stream.Transform.Parent!.Position;
+        var canPour = water.ShapeChangeAvailable && place == potPlace;
+        potPlace = place;
+        var lost = canPour ? volume - water.Volume.Value : 0;
         volume = water.Volume.Value;
         look.Enabled = volume > 0;
         look.Values.Set(ShaderValue.Curing, Temperature.Temperature.Value);
@@ -45,7 +50,7 @@ internal sealed class WaterLook : ComponentBehaviour, IUpdated
         if (flow == 0 && lost > 0)
             EventSystem!.PlaySound(Gush);
         var dying = flow - (water.DipAngle.Value > 60 ? .04f : .15f);
-        flow = water.ShapeChangeAvailable
+        flow = canPour
             ? Shape.Share(
                 lost > 0 ? MathF.Max(dying, MathF.Min(flow + .4f, .3f + 300 * lost)) : dying
             )

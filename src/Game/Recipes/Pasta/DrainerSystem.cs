@@ -35,9 +35,12 @@ public sealed class DrainerSystem : SystemBehaviour
         Keep(drainer.IsDraining.Subscribe(tilt.Restart));
         Keep(finger.Down.Where(CanTip).Subscribe(_ => drainer.IsDraining.Value = true));
         Keep(finger.Up.Where(CanTip).Subscribe(_ => drainer.IsDraining.Value = false));
+        // While the camera travels so does the pot, and its food would land on the worktop.
         Keep(
             finger
-                .Drag.Where(_ => drainer.IsDraining.Value)
+                .Drag.Where(_ =>
+                    drainer.IsDraining.Value && CameraEntities.Rig!.RestsAt(CameraTargetTag.Sink)
+                )
                 .Subscribe(drag => tilt.Follow(drag.Delta))
         );
 
