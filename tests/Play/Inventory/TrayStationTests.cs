@@ -59,6 +59,8 @@ public sealed class TrayStationTests : IDisposable
         play.Child.Carry(play.World.Screen.Size.Value / 2 + new Vector2(70, 20));
         play.Child.LetGo();
         play.Child.Wait(1.5);
+        List<SceneObject> landed = [];
+        using var landings = vessel.Items.ObserveAdd().Subscribe(added => landed.Add(added.Value));
         play.TapTray(2);
         play.CarryFromTray(3, new(230, 690));
         play.Picture($"{station}-landed");
@@ -75,7 +77,7 @@ public sealed class TrayStationTests : IDisposable
         );
         Assert.All(taken, piece => Assert.Contains(piece, vessel.Items));
         // The board has no rim: a tomato that lands on the potato may roll off again.
-        Assert.Contains(tomato[0], station == Slice ? vessel.AllItems : vessel.Items.ToList());
+        Assert.Contains(tomato[0], station == Slice ? landed : vessel.Items.ToList());
         Assert.Empty(play.OutOfTray(3));
 
         if (station == Recipe)

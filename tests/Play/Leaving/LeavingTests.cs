@@ -49,6 +49,9 @@ public sealed class LeavingTests
             play.World,
             () =>
             {
+                // Long enough for passers-by to set out.
+                play.World.Scenes.All<PatrollingSystem>()[0].Enabled = true;
+                play.Child.Wait(7);
                 play.Order("Pizza");
                 for (var stage = 0; stage < 7; stage++)
                     play.GoOn();
