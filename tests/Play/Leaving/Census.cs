@@ -48,8 +48,6 @@ internal sealed class Census
     public IEnumerable<string> GrownSince(Census before, int atLeast) =>
         from thing in holders.Keys
         let type = thing.GetType()
-        // An animator finds its joints as its clips need them, so their number depends on what has happened.
-        where type.FullName != "Saucepan.Engine.Animation.Joint"
         where counts[type] >= before.counts.GetValueOrDefault(type) + atLeast
         where !before.holders.ContainsKey(thing)
         group thing by WayTo(thing) into alike
