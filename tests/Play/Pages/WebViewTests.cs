@@ -241,6 +241,12 @@ public sealed class WebViewTests
                 0
             ),
             (string.Concat(Enumerable.Range(0, 50).Select(i => $"<img src={i}.png>")), 32),
+            (Times(500, "<img src=good.png>"), 32),
+            ($"<style>p {{ width: calc(1px{Times(250_000, "*1")}) }}</style><p>x", 0),
+            (
+                $"<style>{Times(30, ":has(")}x{Times(30, ")")} {{ color: red }}</style>{Times(150, "<div>")}",
+                0
+            ),
             ($"<style>p {{ width: {Times(100_000, "calc(")} }}</style><p>x", 0),
             (
                 $"<style>{Times(3900, "@media all {")}</style><p style='width: {Times(3900, "calc(")}'>x",
@@ -257,6 +263,12 @@ public sealed class WebViewTests
             var page = Visit(connection => connection.Answer(html));
             Assert.Equal(("", pictures), (page.Title, page.PictureCount));
         }
+
+        Assert.InRange(
+            Visit(page => page.Answer("<p>e" + Times(9000, "\u0301"))).Text.Length,
+            2,
+            6
+        );
 
         string[] dead =
         [

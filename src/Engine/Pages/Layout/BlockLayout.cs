@@ -108,7 +108,9 @@ internal sealed class BlockLayout(PageDocument document, FontChoice fonts, Cance
 
     private void AddPicture(IElement element, PageStyle style, Flow flow)
     {
-        var picture = document.PictureOf(element);
+        // The same picture counts each time: painting has no time limit.
+        var picture =
+            page.PictureCount < PageDocument.MostPictures ? document.PictureOf(element) : null;
         page.PictureCount += picture == null ? 0 : 1;
         var box = new Box(style, flow.Lines.Width);
         var size = SizeOf(element, style, box, picture?.Size ?? new(GapSize));

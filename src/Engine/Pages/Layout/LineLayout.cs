@@ -12,6 +12,9 @@ internal sealed class LineLayout(
     CancellationToken stop
 )
 {
+    // Accents take no room, so any number of them would have to be painted on one spot.
+    private const int MostStacked = 4;
+
     private static readonly Rune Space = new(' ');
 
     private readonly StringBuilder text = new();
@@ -25,6 +28,7 @@ internal sealed class LineLayout(
     private SKFont? font;
     private Rune last = Space;
     private float unbrokenWidth;
+    private int stacked;
 
     public float Width { get; set; } = width;
 
@@ -38,6 +42,9 @@ internal sealed class LineLayout(
                 continue;
             var written = letter.ToString();
             var advance = next.MeasureText(written);
+            stacked = advance > 0 ? 0 : stacked + 1;
+            if (stacked > MostStacked)
+                continue;
             var mayBreak =
                 letter == Space
                 || Lettering.MayBreakBetween(last, letter)

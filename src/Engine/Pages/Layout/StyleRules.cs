@@ -11,6 +11,12 @@ internal sealed class StyleRules
     // The CSS parser recurses at every bracket, and a stack overflow can't be caught.
     private const int MostBrackets = 4000;
 
+    // Neither parsing nor matching can be interrupted, and these bound what takes more than linear time: a long
+    // calculation, a rule with many declarations, and selectors like ":has(:has(…))".
+    private const int MostOperators = 20_000;
+    private const int MostLetters = 1 << 19;
+    private const int MostSelectorBrackets = 2;
+
     private const string Defaults = """
         head, script, style, template, svg, input, select, textarea, iframe, [hidden] { display: none }
         a, b, strong, i, em, u, s, span, small, big, code, img, br, label, sub, sup, font, abbr, cite, q, mark, time, kbd { display: inline }
@@ -61,7 +67,10 @@ internal sealed class StyleRules
         return values;
     }
 
-    private static bool IsSafe(string css) => css.AsSpan().CountAny('(', '{', '[') <= MostBrackets;
+    private static bool IsSafe(string css) =>
+        css.Length <= MostLetters
+        && css.AsSpan().CountAny('(', '{', '[') <= MostBrackets
+        && css.AsSpan().CountAny('*', '/', '+', '-') <= MostOperators;
 
     private static Declaration[] Read(ICssStyleDeclaration? style) =>
         [.. style?.Select(each => new Declaration(each.Name, each.Value, each.IsImportant)) ?? []];
@@ -70,7 +79,8 @@ internal sealed class StyleRules
     {
         stop.ThrowIfCancellationRequested();
         foreach (var rule in parser.ParseStyleSheet(sheet).Rules.OfType<ICssStyleRule>())
-            rules.Add(new(rule, Read(rule.Style), isPages));
+            if (rule.SelectorText.AsSpan().Count('(') <= MostSelectorBrackets)
+                rules.Add(new(rule, Read(rule.Style), isPages));
     }
 
     private sealed record Rule(ICssStyleRule Source, Declaration[] Declarations, bool IsPages);

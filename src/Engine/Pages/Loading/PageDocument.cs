@@ -15,9 +15,10 @@ namespace Saucepan.Engine.Pages.Loading;
 /// </summary>
 internal sealed class PageDocument
 {
+    public const int MostPictures = 32;
+
     // Styles and layout walk the tree by recursion.
     private const int MostDepth = 200;
-    private const int MostPictures = 32;
     private const int MostSheets = 4;
     private const long MostPixels = 48 << 20;
     private const string SheetSelector = "link[rel~=stylesheet]";
