@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Saucepan.Content;
+using Saucepan.Content.Scenes;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pages;
 using Saucepan.Engine.Ticks;
@@ -18,6 +19,10 @@ internal sealed class PageOpening
     [Figure("page-tick", "ms", 16)]
     public void Measure()
     {
+        // In the program this runs during the film, long before a parent can pass the gate.
+        var warmUp = new Thread(new WarmUpRun().Play);
+        warmUp.Start();
+        warmUp.Join();
         world.Screen.Resize(1920, 1080);
         AllContent.BeginWithoutScenes(world);
         var parent = new Player(world, Tick);

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Pages;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Entrance;
 using Saucepan.Game.Dining.Menu;
@@ -63,13 +64,18 @@ public sealed class WarmUpRun
     public void Play()
     {
         using var host = new GameHost(new() { IsSilent = true }, AllContent.Begin);
+        // The web view stays empty here: its libraries load only when a parent opens a page.
+        host.World.Resources.Register(
+            ShippedSite.ResourcePath,
+            () => new ShippedSite(_ => null, _ => null)
+        );
         var child = new Player(host.World, () => Tick(host));
         child.WaitFor(StartButton);
         child.WaitUntil(
             () => child.Find(StartButton).Get<Graphic>()!.RaycastTarget,
             "the start button"
         );
-        VisitSettings(child);
+        VisitCenter(child);
         child.Tap(StartButton);
         OrderPizza(child);
     }
@@ -86,7 +92,7 @@ public sealed class WarmUpRun
         }
     }
 
-    private static void VisitSettings(Player child)
+    private static void VisitCenter(Player child)
     {
         child.Tap("ForParents");
         child.Wait(0.5);
@@ -94,6 +100,8 @@ public sealed class WarmUpRun
             child.Tap($"Key{digit}");
         child.TapOnceThere("Secondary/TavGameSettings");
         child.Tap("Settings/Close");
+        child.TapOnceThere("Secondary/Support");
+        child.TapOnceThere("Done");
         child.Tap("Center/Close");
     }
 
