@@ -168,6 +168,39 @@ public sealed class DiagnosticsTests : IDisposable
         Assert.False(TavDiagnostics.IsEnabled);
     }
 
+    [Theory]
+    [InlineData(301, 0)]
+    [InlineData(308, 1)]
+    public void A_redirect_that_drops_the_report_is_no_success(int status, int arrived)
+    {
+        using var server = new SampleBackend();
+        server.Route(
+            "/moved",
+            context =>
+            {
+                context.Response.StatusCode = status;
+                context.Response.Headers.Location = arrived == 0 ? "/store.html" : "/reports";
+                return context.Request.Body.CopyToAsync(Stream.Null);
+            }
+        );
+        File.WriteAllText(Marker, "");
+        using var play = new SingleScene(
+            "Samples/Dialogs",
+            new()
+            {
+                DataFolder = data.Path,
+                Network = new HttpNetwork(),
+                Configuration =
+                    $$"""{ "baseInformationData": { "reportURL": "{{server.AddressOf(Region.US)}}/moved" } }""",
+            }
+        );
+        TavDiagnostics.TryEnableDiagnoseOnStartup();
+        play.Child.TapOnceThere(Submit);
+        play.AnswerPopup();
+        Assert.Equal(arrived == 1, play.WaitForPopup().Contains("uploaded successfully"));
+        Assert.Equal(arrived, server.Reports.Count);
+    }
+
     private static string Header(PlayedGame play) =>
         play.Find("DiagnosticsBar/Paragraph").Get<Text>()!.Content;
 

@@ -64,7 +64,10 @@ public sealed class TavDiagnosticsReportUploader : ModalScreen
             ShowProgress((upload + download) / 2 * 100 + fake);
             yield return null;
         }
-        hasSucceeded = transfer.State is { IsDone: true, Error: null, Status: >= 200 and < 300 };
+        // After most redirects the new address is only fetched, and its answer says nothing of the report.
+        hasSucceeded =
+            transfer.State
+                is { IsDone: true, Error: null, Status: >= 200 and < 300, BytesSent: > 0 };
         if (!hasSucceeded)
             TavDiagnosticsLogger.LogError(
                 "The report can't be sent: " + (transfer.State.Error ?? "No answer confirms it.")
