@@ -96,7 +96,8 @@ internal static class CenterTemplates
         var screen = new SceneObject("Corner", parent);
         screen.Add<RectTransform>();
         screen.Add(new CanvasScaler { MatchWidthOrHeight = 1 });
-        screen.Add(new Canvas { Layer = ScreenLayer.ParentsCenter });
+        // With the news tile, so that the open drawer of other games dims both.
+        screen.Add(new Canvas { Layer = ScreenLayer.CrossPromotion, Order = 1 });
         var holder = Controls.Element(
             screen,
             "OpenButton",

@@ -49,7 +49,7 @@ internal static class PromotionTemplates
         const float head = 112;
         const float open = head + IconShelves.MostRows * IconShelves.RowHeight + 10;
         var screen = TitleCanvas("OtherGames", ScreenLayer.CrossPromotion);
-        // Its mask also dims the news tile.
+        // Its mask also dims the news tile and the parents' button.
         screen.Get<Canvas>()!.Order = 2;
         var mask = FrameworkScreens.Dim(screen);
         var rail = Controls.Element(screen, "Rail", new(Vector2.Zero, new(10, 0), new(Width, 0)));

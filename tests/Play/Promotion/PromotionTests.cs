@@ -94,6 +94,7 @@ public sealed class PromotionTests
         play.WaitForFetch();
 
         play.Restart();
+        using var events = new PromotionEvents(play);
         play.WaitForTile();
         Assert.Null(play.Child.TryFind("Bubble") ?? play.Child.TryFind("Sticker"));
         TavBaseWebView.OpenWebView("");
@@ -110,6 +111,16 @@ public sealed class PromotionTests
         play.TapLink("NewsPageLinkTap");
         play.PassGate();
         Assert.Equal("/games/drum", Assert.Single(play.OpenedAddresses).AbsolutePath);
+        Assert.Equal(
+            [
+                "NewsPage_Enter",
+                "NewsPage_Enter",
+                "NewsPage_VideoTap TileID=pancakes",
+                "NewsPageLinkTap TileID=pancakes",
+                "NewsPageLinkTap TileID=pancakes",
+            ],
+            events.Named("News")
+        );
 
         play.Restart();
         play.WaitForTile();
@@ -127,6 +138,7 @@ public sealed class PromotionTests
     {
         using var server = new SampleBackend("drawer");
         using var play = new Playthrough(server.GameOptions());
+        using var events = new PromotionEvents(play);
         play.WaitForIcons(8);
         play.WaitForTile();
         play.Child.Wait(3);
@@ -138,7 +150,7 @@ public sealed class PromotionTests
             play.Child.Wait(1.5);
             play.Picture("drawer-open", WindowSize.Narrow);
             Assert.All(play.GameIcons(), icon => Assert.NotNull(play.Child.TryPlaceOf(icon)));
-            Assert.False(play.CanTouch("TitleScreen/Start"));
+            Assert.False(play.CanTouch("TitleScreen/Start") || play.CanTouch("ForParents"));
             play.Child.Tap(play.GameIcons()[5]);
             play.PassGate();
             play.Child.Tap(closer);
@@ -147,6 +159,29 @@ public sealed class PromotionTests
         Assert.Equal(
             ["/games/owl", "/games/owl"],
             play.OpenedAddresses.Select(address => address.AbsolutePath)
+        );
+
+        // The first Escape is the gate's, the second the drawer's.
+        play.Child.Tap("Drawer/Handle");
+        play.Child.Wait(1.5);
+        play.Child.Tap(play.GameIcons()[0]);
+        play.FailGate();
+        play.Child.Press(Key.Escape);
+        play.Child.Wait(1.5);
+        Assert.False(play.World.IsQuitRequested);
+        Assert.All(play.GameIcons(), icon => Assert.Null(play.Child.TryPlaceOf(icon)));
+
+        const string owl = " GameID=com.moku.owl TileID=5 FeaturedStatus=None";
+        string[] visit = ["XP3_OpenPanel", "XP3_Tap" + owl, "XP3_TapSuccess" + owl];
+        Assert.Equal(
+            [
+                "XP3_Shown NumberOfGames=8",
+                .. visit,
+                .. visit,
+                "XP3_OpenPanel",
+                "XP3_Tap GameID=com.moku.rocket TileID=0 FeaturedStatus=New",
+            ],
+            events.Named("XP3")
         );
 
         play.OpenRestaurant();

@@ -9,6 +9,7 @@ public sealed class CP3GooglePanel : CP3PanelBase
     public const string IconTemplate = "CP3GooglePanelIcon";
 
     private readonly CP3GooglePanelStateManager stateManager = new();
+    private IDisposable? backKey;
     private bool isAskedToShow;
     private bool takesTaps;
 
@@ -66,6 +67,12 @@ public sealed class CP3GooglePanel : CP3PanelBase
         if (stateManager.CurrentStateType == typeof(T))
             return false;
         stateManager.ChangeState(new T { Controller = AnimatorController, Instantly = instantly });
+        // Escape shuts the open drawer; on the bare title it would end the game.
+        backKey?.Dispose();
+        backKey =
+            typeof(T) == typeof(CP3GooglePanelShowIconsState)
+                ? World.Keyboard.Back.Serve(ScreenLayer.CrossPromotion, OnClickCloseButton)
+                : null;
         return true;
     }
 

@@ -23,6 +23,14 @@ public sealed class NewsPageAnimationManager : Behaviour
     public void Hide(bool instantly) =>
         ScaleTo(Vector3.Zero, ScaleDownEase, instantly, () => SceneObject.SetActive(false));
 
+    public void ToggleNewsPageUI(bool enable, bool instantly)
+    {
+        if (enable)
+            Show(instantly);
+        else
+            Hide(instantly);
+    }
+
     private void ScaleTo(Vector3 scale, TavTweenEaseType ease, bool instantly, Action onFinished)
     {
         TavTweenTransform.StopAll(Transform);

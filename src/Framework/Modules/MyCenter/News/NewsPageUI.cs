@@ -73,23 +73,33 @@ public sealed class NewsPageUI : Behaviour
         IsWaitingToShow = isShowing = false;
     }
 
+    /// <summary>Only moves the tile, whatever it was asked before.</summary>
+    public void ToggleNewsPageUI(bool enable, bool instantly) =>
+        animation.ToggleNewsPageUI(enable, instantly);
+
     public void SendToBackground()
     {
         isInBackground = true;
         if (isShowing)
-            animation.Hide(instantly: true);
+            ToggleNewsPageUI(enable: false, instantly: true);
     }
 
     public void ReturnToForeground()
     {
         isInBackground = false;
         if (isShowing)
-            animation.Show(instantly: true);
+            ToggleNewsPageUI(enable: true, instantly: true);
     }
 
     public void SetNewsPageButtonIcon(byte[]? bytes) => Icon.Show(iconBytes = bytes);
 
     public void SetStickerIcon(byte[]? bytes) => StickerIcon.Show(stickerBytes = bytes);
+
+    public void SetUpUI(bool stickerEnabled, string stickerText, string speechBubbleText)
+    {
+        SetUpSticker(stickerEnabled, stickerText);
+        SetUpSpeechBubble(speechBubbleText);
+    }
 
     /// <param name="text">Empty leaves the template's.</param>
     public void SetUpSticker(bool enabled, string text)

@@ -60,22 +60,27 @@ public sealed class TavMyCenterNewsPage : IDisposable
     public void ApplyBackendData(TavMyCenterNewsPageData newsPageData) =>
         dataManager.ApplyBackendData(newsPageData);
 
-    public void AnimateInNewsPage() => TryShowNewsPage(instantly: false);
+    public void AnimateInNewsPage() => ShowUnlessVisited(instantly: false);
 
-    public void AnimateInNewsPageInstantly() => TryShowNewsPage(instantly: true);
+    public void AnimateInNewsPageInstantly() => ShowUnlessVisited(instantly: true);
 
-    public void AnimateOutNewsPage() => ui?.TryHideNewsPageUI(instantly: false);
+    public void AnimateOutNewsPage() => TryHideNewsPage(instantly: false);
 
-    public void AnimateOutNewsPageInstantly() => ui?.TryHideNewsPageUI(instantly: true);
+    public void AnimateOutNewsPageInstantly() => TryHideNewsPage(instantly: true);
+
+    /// <summary>Also a page that hides after its visit.</summary>
+    public void TryShowNewsPage(bool instantly) => ui?.TryShowNewsPageUI(instantly);
+
+    public void TryHideNewsPage(bool instantly) => ui?.TryHideNewsPageUI(instantly);
 
     public void ReturnToForeground() => ui?.ReturnToForeground();
 
     public void SendToBackground() => ui?.SendToBackground();
 
-    private void TryShowNewsPage(bool instantly)
+    private void ShowUnlessVisited(bool instantly)
     {
         if (!hasBeenVisitedAndShouldHide)
-            ui?.TryShowNewsPageUI(instantly);
+            TryShowNewsPage(instantly);
     }
 
     private void HandleOnImagesLoaded(byte[] tile, byte[]? sticker)
@@ -84,11 +89,11 @@ public sealed class TavMyCenterNewsPage : IDisposable
             return;
         ui.SetNewsPageButtonIcon(tile);
         ui.SetStickerIcon(sticker);
-        ui.SetUpSticker(
+        ui.SetUpUI(
             dataManager.GetNewsPageStickerStatus(),
-            dataManager.GetNewsPageStickerTitle()
+            dataManager.GetNewsPageStickerTitle(),
+            dataManager.GetNewsPageSpeechBubbleText()
         );
-        ui.SetUpSpeechBubble(dataManager.GetNewsPageSpeechBubbleText());
         if (ui.IsWaitingToShow)
             ui.TryShowNewsPageUI(instantly: false);
     }
