@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Globalization;
+using Saucepan.Engine.Diagnostics;
 using Tav.Analytics;
 using Tav.Analytics.Core.Recording;
 
@@ -175,6 +177,9 @@ public sealed class AdapterTests
     [Fact]
     public void A_disk_that_refuses_is_logged_once()
     {
+        // Told apart by the path: the pool thread that writes may still count as another test's world.
+        var log = new ConcurrentQueue<string>();
+        Log.Written += Note;
         using var run = new CountingGame(prepare: world =>
             File.WriteAllText(Path.Combine(world.Options.DataFolder!, "analytics"), "in the way")
         );
@@ -183,9 +188,10 @@ public sealed class AdapterTests
             run.Analytics.EngineAnalytics.LogEvent("Lost");
             run.World.Pause(true);
         }
-        Assert.Single(
-            run.Game.Lines,
-            line => line.Contains("EngineAnalytics.jsonl can't be written")
-        );
+        Log.Written -= Note;
+        var path = Path.Combine(run.Folder, "analytics", "EngineAnalytics.jsonl");
+        Assert.Single(log, line => line.Contains($"{path} can't be written"));
+
+        void Note(LogLine line) => log.Enqueue(line.Text);
     }
 }
