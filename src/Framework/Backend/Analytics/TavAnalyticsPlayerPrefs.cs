@@ -13,6 +13,9 @@ public static class TavAnalyticsPlayerPrefs
     public const string FirebaseOptOutKey = "TavAnalytics_Firebase_OptedOut";
     public const string MixpanelOptOutExtraKey = "Mixpanel.IsTracking";
 
+    internal static bool IsAnalyticsEnabled =>
+        World.Current.Settings.GetInt(AnalyticsEnabledKey, 1) == 1;
+
     /// <summary>A reset for developers. It leaves <see cref="FirebaseOptOutKey"/>.</summary>
     public static void DeleteAllAnalyticsPrefs()
     {

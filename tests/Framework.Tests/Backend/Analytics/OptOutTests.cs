@@ -51,7 +51,7 @@ public sealed class OptOutTests
     }
 
     [Fact]
-    public void What_starts_after_a_complete_opt_out_is_opted_out_without_a_page()
+    public void What_starts_after_a_complete_opt_out_records_nothing_and_is_opted_out_without_a_page()
     {
         using var run = new CountingGame(prepare: world =>
         {
@@ -61,9 +61,11 @@ public sealed class OptOutTests
         Assert.Equal(1, run.World.Settings.GetInt(EngineAnalyticsOptOutKey));
         var erasure = Assert.Single(run.Network.Connections);
         Assert.Equal("https://us.invalid/ns/gdpr-erasure/mixpanel", erasure.Address.ToString());
+        run.Analytics.Mixpanel.LogEvent("Meanwhile");
         erasure.Answer("{}");
         run.Game.RunFor(0.2);
         Assert.Equal(1, run.World.Settings.GetInt(MixpanelOptOutKey));
+        Assert.False(Directory.Exists(Path.Combine(run.Folder, "analytics")));
     }
 
     private static List<bool> OptOut(IOptOutable adapter)

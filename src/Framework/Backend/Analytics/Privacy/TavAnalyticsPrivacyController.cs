@@ -42,8 +42,7 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
 
     public void Initialize(List<IOptOutable> optOutables)
     {
-        IsAnalyticsEnabled =
-            World.Settings.GetInt(TavAnalyticsPlayerPrefs.AnalyticsEnabledKey, 1) == 1;
+        IsAnalyticsEnabled = TavAnalyticsPlayerPrefs.IsAnalyticsEnabled;
         sdksToOptOut = optOutables;
         if (optOutables.Count == 0)
         {

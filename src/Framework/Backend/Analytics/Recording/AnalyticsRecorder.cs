@@ -34,7 +34,8 @@ public sealed class AnalyticsRecorder
         this.service = service;
         identity = LoadIdentity();
         SaveIdentity();
-        if (world.Options.DataFolder is { } data)
+        // A service switched on after a complete opt-out is only stopped by the backend's answer, which may never come.
+        if (world.Options.DataFolder is { } data && TavAnalyticsPlayerPrefs.IsAnalyticsEnabled)
             file = new(Path.Combine(data, Folder, service + ".jsonl"));
         world.Paused += HandleOnPaused;
         Write("start", service, []);
