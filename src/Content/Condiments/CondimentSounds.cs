@@ -110,6 +110,11 @@ internal static class CondimentSounds
                 .Add(Noises.Clink(1300 + (int)type / 4f))
                 .Add(Liquids.Bubble(6), .05, .6f)
                 .Soft(),
+            ContainerType.Rice => new Wave(.45)
+                .Add(Wave.Noise(.15, 2).LowPass(520).Full().Shape(Fade(.035f, .004f)), .1)
+                .Add(Noises.Knock(125), .1, .6f)
+                .Add(Patter(.15f, 14, 1200, 3), .12, .15f)
+                .Soft(),
             _ => Plop(14),
         };
 

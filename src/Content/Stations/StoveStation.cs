@@ -56,6 +56,7 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
         Prop[] props =
         [
             Pots.Pan.Prop,
+            Pots.Wok.Prop,
             Pots.Pot.Prop,
             Pots.Steamer.Prop,
             Pots.DeepFryer.Prop,
@@ -84,6 +85,7 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
                     FryingPan.Build(cookware),
                     BoilingPot.Build(cookware),
                     Fryer.Build(cookware),
+                    WokPan.Build(cookware),
                 ],
             }
         );

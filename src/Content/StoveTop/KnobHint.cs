@@ -64,7 +64,7 @@ internal static class KnobHint
         hint.Add<EntityBehaviour>();
     }
 
-    private static EnablerPreferenceReactiveProperty Tell(
+    public static EnablerPreferenceReactiveProperty Tell(
         EnablableType hint,
         AnimatorCommands command,
         float delay

@@ -36,7 +36,7 @@ public enum ShaderValue
     /// <summary>From 0 to 1: how far a liquid's swirls are drawn out into a spiral round its mesh's y axis.</summary>
     Whirl,
 
-    /// <summary>1: only the part on the near side of a plane, or inside a ball, is drawn.</summary>
+    /// <summary>1: only the part on the near side of a plane, or inside a ball, is drawn. Of sauce, the part outside the ball.</summary>
     Clip,
 
     /// <summary>A point of the clipping plane, or the ball's centre, in the world.</summary>

@@ -48,6 +48,9 @@ public static class RecipeSteps
             case { State: (Step.Step1, Stage.Stage2), RecipeName: RecipeType.Pasta }:
                 play.DrainPasta();
                 break;
+            case { RecipeName: RecipeType.Wok }:
+                play.DoWokStage();
+                break;
             case { RecipeName: RecipeType.Pizza }:
                 play.DoPizzaStage();
                 break;

@@ -197,6 +197,8 @@ vec3 surface(out float gloss, out float alpha)
     albedo = linear(paint_.rgb / max(paint_.a, 0.01)) * mix(vec3(0.80, 0.62, 0.44), vec3(1.0), smoothstep(0.7, 1.0, paint_.a));
     // The first texture coordinate says how bare the place is: the layer ends sharply, and darkens towards its edge.
     albedo *= mix(vec3(1.0), 0.72 + 0.24 * albedo, smoothstep(0.45, 0.68, uv_.x));
+    // Cooked, it is darker and richer.
+    albedo *= mix(vec3(1.0), 0.66 + 0.26 * albedo / max(max(albedo.r, albedo.g), 0.01), state.x);
     gloss = 0.7;
     alpha = smoothstep(0.1, 0.5, paint_.a) * clamp((0.68 - uv_.x) / (fwidth(uv_.x) + 0.001), 0.0, 1.0);
 #elif defined(DOUGH)
@@ -238,8 +240,13 @@ void cut()
         if (above > 0.0 || above < -clipPlace.w)
             discard;
     }
+#ifdef SAUCE
+    const bool keepsInside = false;
+#else
+    const bool keepsInside = true;
+#endif
     for (int i = 1; i < 3; i++)
-        if (clips[i].w > 0.0 && distance(place_, clips[i].xyz) > clips[i].w)
+        if (clips[i].w > 0.0 && (distance(place_, clips[i].xyz) > clips[i].w) == keepsInside)
             discard;
 }
 #endif

@@ -25,6 +25,7 @@ public enum EnablableType
     PizzaStep2Stage1Hint = 1450,
     PizzaStep3Stage2Hint = 1500,
     PizzaStep3Stage4Hint = 1550,
+    WokStep1Stage1Hint = 1560,
     WokStep2Stage1Hint = 1575,
     WokStep3Stage1Hint = 1600,
     WokStep3Stage2Hint = 1700,

@@ -1,0 +1,136 @@
+using Orrin.Scene;
+using R3;
+using Saucepan.Content.Models.Kit;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Fluids.Sauces;
+using static Saucepan.Content.Recipes.Wok.CurryTemplates;
+
+namespace Saucepan.Content.Recipes.Wok;
+
+/// <summary>
+/// Reshapes the rules' flat sheet whenever it is rewritten or moved. In the wok it lies on the iron, and a level pool rises
+/// from the floor as the coverage grows. On the plate it has a round, wavy edge.
+/// </summary>
+internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
+{
+    /// <summary>The wok's inside: its floor, where that ends, and how steeply the wall rises.</summary>
+    private const float Floor = .0115f,
+        FloorRadius = .056f,
+        Slope = .5f;
+
+    private Mesh? flat;
+    private SceneObject? parent;
+    private bool isInWok;
+
+    /// <summary>What the rising pool brought to each vertex that no drop had reached.</summary>
+    private Color[] flooded = [];
+
+    /// <summary>From 0 to 1, smoothly, unlike the rules' coverage.</summary>
+    public float Fullness { get; private set; }
+
+    public void OnLateUpdate()
+    {
+        if (parent == SceneObject.Parent || flat == null)
+            return;
+        parent = SceneObject.Parent;
+        isInWok = parent?.Get<WokAnchor>() != null;
+        // A stream of curry falls on to the wok's floor, while seasoning stays on top.
+        Get<BoxCollider>()!.IsTrigger = isInWok || Fullness == 0;
+        Reshape();
+    }
+
+    protected override void OnStart()
+    {
+        Remember();
+        EventSystem!
+            .OnEvent<DeformableSauceUpdateEvent>()
+            .Where(e => e.DeformableSauce.SceneObject == SceneObject)
+            .Subscribe(_ =>
+            {
+                Remember();
+                Reshape();
+            })
+            .AddTo(Disposer);
+    }
+
+    private void Remember()
+    {
+        var mesh = Get<MeshRenderer>()!.Mesh!;
+        var count = mesh.Vertices.Length;
+        flat ??= new()
+        {
+            Vertices = new Vector3[count],
+            Normals = new Vector3[count],
+            Paint = new Color[count],
+        };
+        mesh.Vertices.CopyTo(flat.Vertices, 0);
+        mesh.Normals.CopyTo(flat.Normals, 0);
+        mesh.Paint.CopyTo(flat.Paint, 0);
+        var sum = 0f;
+        foreach (var vertex in flat.Vertices)
+            sum += vertex.Y;
+        Fullness = Shape.Share(sum / count / Thickness);
+        if (Fullness == 0)
+            flooded = new Color[count];
+    }
+
+    private void Reshape()
+    {
+        var mesh = Get<MeshRenderer>()!.Mesh!;
+        var poured = Get<DeformableSauceComponent>()!.Color.Value;
+        for (var v = 0; v < mesh.Vertices.Length; v++)
+            if (isInWok)
+                LayInWok(mesh, v, poured);
+            else
+                LayOnPlate(mesh, v);
+        mesh.Changed();
+        mesh.PaintChanged();
+    }
+
+    private void LayInWok(Mesh mesh, int v, Color poured)
+    {
+        var (vertex, outwards) = (flat!.Vertices[v], Outwards(v));
+        var iron = Floor + MathF.Max(Shape.Radius(vertex) - FloorRadius, 0) * Slope - HeightInWok;
+        var level = float.Lerp(Floor - HeightInWok, Thickness, Fullness);
+        var covered = vertex.Y / Thickness;
+        // The layer on the wall runs down into the pool as that fills.
+        var layer = iron + vertex.Y * .6f * Shape.Soft(1, .8f, Fullness);
+        var submerged = Shape.Soft(-.002f, .002f, level - layer);
+        var wall = Shape.Soft(FloorRadius - .01f, FloorRadius + .01f, Shape.Radius(vertex));
+        mesh.Vertices[v] = vertex with { Y = MathF.Max(layer, level) };
+        mesh.Normals[v] = Vector3.Normalize(
+            Vector3.Lerp(flat.Normals[v] - outwards * Slope * wall, Vector3.UnitY, submerged)
+        );
+        var inPool = Shape.Share((level - iron + .0012f) / .005f) * MathF.Min(Fullness * 30, 1);
+        mesh.Uv[v].X = 1 - MathF.Max(covered * Shape.Soft(1.02f, .9f, Fullness), inPool);
+        if (inPool > 0 && flooded[v].A == 0)
+            flooded[v] = poured;
+        mesh.Paint[v] =
+            flat.Paint[v].A == 0 ? flooded[v]
+            : flooded[v].A == 0 ? flat.Paint[v]
+            : Color.Lerp(flooded[v], flat.Paint[v], Shape.Share(covered * 1.5f));
+    }
+
+    private void LayOnPlate(Mesh mesh, int v)
+    {
+        const float rounded = .86f,
+            depth = .0125f;
+        var (vertex, outwards) = (flat!.Vertices[v], Outwards(v));
+        var share = Shape.Radius(vertex) / Radius;
+        var edge = Shape.Share((share - rounded) / (1 - rounded));
+        var angle = Shape.Angle(vertex);
+        var wave = .035f * MathF.Sin(angle * 5 + 1) + .02f * MathF.Sin(angle * 3);
+        mesh.Vertices[v] =
+            vertex
+            + outwards * (Radius * wave * share * share)
+            - Vector3.UnitY * (depth * edge * edge * edge);
+        mesh.Normals[v] = Vector3.Normalize(flat.Normals[v] + outwards * (1.3f * edge * edge));
+        mesh.Uv[v].X = MathF.Max(1 - vertex.Y / Thickness, .54f * edge);
+        mesh.Paint[v] = flat.Paint[v];
+    }
+
+    private Vector3 Outwards(int v) =>
+        (flat!.Vertices[v] with { Y = 0 }) / (Shape.Radius(flat.Vertices[v]) + 1e-6f);
+}

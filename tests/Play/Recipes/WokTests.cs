@@ -1,0 +1,245 @@
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Sauces;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Condiments;
+using Saucepan.Play.Dining;
+using Saucepan.Play.Heat;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
+using Saucepan.Play.Undo;
+
+namespace Saucepan.Play.Recipes;
+
+public sealed class WokTests : IDisposable
+{
+    private const string Next = "NextButton";
+
+    private readonly Playthrough play = new();
+
+    public WokTests() => play.OpenRestaurant(stars: 3);
+
+    public void Dispose() => play.Dispose();
+
+    private SauceMushComponent[] Blobs => [.. play.World.Scenes.All<SauceMushComponent>()];
+
+    private int Mounds =>
+        play.Dishware()
+            .SceneObject.GetAllInChildren<CondimentComponent>()
+            .Count(thing => thing.ContainerType == ContainerType.Rice);
+
+    /// <summary>The share of the pool that has not sunk.</summary>
+    private float Pool
+    {
+        get
+        {
+            var vertices = play.Curry().Get<MeshRenderer>()!.SharedMesh!.Vertices;
+            return vertices.Count(vertex => vertex.Y > -.02f) / (float)vertices.Length;
+        }
+    }
+
+    [Fact]
+    [Figure("curry-tick", "pouring", Measure.LongestTick, atMost: 16)]
+    public void Curry_is_poured_heated_and_served_with_rice_and_leaves_with_the_portions()
+    {
+        var sounds = new HeardSounds(play, "stove");
+        OrderWok();
+        play.Child.Wait(3.2);
+        play.Picture("1-wok-bare");
+        play.HoldOverWok("YellowCurry", 3);
+        play.Stretch("pouring", () => play.Child.Carry(play.InWok(150, 6), 2));
+        play.Picture("1-wok-pouring");
+        play.Child.Carry(play.InWok(270, 6), 1.5);
+        play.Child.LetGo();
+        play.FillWok("RedCurry", 4);
+        play.Child.Wait(2.6);
+        play.Picture("1-wok-full");
+        Assert.False(play.CanTouch(Next));
+        play.TurnKnobTo(2);
+        play.Child.Wait(4);
+        play.Picture("1-wok-hot");
+        var paint = play.Curry().CurrentMesh!.colors!.Select(color => color.G).ToArray();
+        Assert.True(paint.Min() < .4f && paint.Max() > .6f, "Both curries show");
+        Assert.Superset(
+            new HashSet<string>([
+                "stove/curry/pick",
+                "stove/curry/open",
+                "stove/curry/apply",
+                "stove/curry/blub",
+            ]),
+            sounds.All.ToHashSet()
+        );
+        Assert.Contains("stove/Grill", sounds.Loops);
+
+        play.Press(Next);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(3.2);
+        play.Picture("2-rices");
+        Assert.False(play.CanTouch(Next));
+        play.PlaceRice("BearRice");
+        play.Child.Wait(1.2);
+        play.Picture("2-rice");
+        play.Press(Next);
+        play.Picture("3-curry");
+        var food = AddFriedFood("Carrot", 1).Concat(AddFriedFood("Mushroom", 2)).ToArray();
+        play.Child.Wait(1);
+        play.Picture("3-food");
+        var top = play.Curry().Get<MeshRenderer>()!.Bounds.Max.Y;
+        Assert.Contains(food, piece => piece.Get<MeshRenderer>()!.Bounds.Min.Y < top - .005f);
+        play.Press(Next);
+        play.Child.Wait(1);
+        play.Season("Pepper", play.OnDish(6, 6));
+        play.Picture("4-seasoned");
+        play.Press(Next);
+        play.Picture("5-close");
+        var rice = play.SeatedRice()!;
+        play.Press("Serving");
+        play.Child.Wait(1.5);
+        play.Picture("6-served");
+        Assert.Superset(new HashSet<SceneObject>([rice, .. food]), play.Served());
+        Assert.Equal(4, play.Portions().Length);
+        Assert.All(
+            play.Portions(),
+            portion =>
+            {
+                Assert.Single(portion.SceneObject.GetAllInChildren<SauceMushComponent>());
+                Assert.Equal(play.Curry().MushColor.Value, portion.Color);
+            }
+        );
+        LiftAndPutBack();
+
+        var guest = play.Diner();
+        var sheet = play.Curry().Get<MeshRenderer>()!.SharedMesh!;
+        play.Feed(play.NextPortion(), guest);
+        play.Feed(play.NextPortion(), guest);
+        play.Child.Wait(1);
+        play.Picture("8-half-eaten");
+        Assert.InRange(Pool, .42f, .55f);
+        play.FeedDish();
+        play.Child.Wait(1);
+        Assert.All(sheet.Vertices, vertex => Assert.True(vertex.Y < -.02f));
+        play.Picture("9-eaten");
+    }
+
+    [Fact]
+    public void Going_back_asks_for_rice_and_curry_again()
+    {
+        OrderWok();
+        play.TurnKnobTo(1);
+        play.Child.Wait(1);
+        Assert.False(play.CanTouch(Next));
+        Assert.InRange(play.FillWok("GreenCurry"), 4, 8);
+        play.Press(Next);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        foreach (var rice in (string[])["YellowRice", "YellowRice", "WhiteRice"])
+        {
+            play.PlaceRice(rice);
+            play.Press(Next);
+            Assert.Equal((1, 4), (Mounds, Blobs.Length));
+            Assert.True(play.Curry().SceneObject.LiesUnder(play.Dishware().SceneObject));
+            play.Picture($"again-{rice}");
+            play.GoBack();
+            play.Child.Wait(1);
+            Assert.Equal((0, 0, false), (Mounds, Blobs.Length, play.CanTouch(Next)));
+            Assert.False(play.Curry().SceneObject.ActiveInHierarchy);
+        }
+
+        play.GoBack();
+        play.GoBack();
+        AssertBareAndCold();
+        // A finger that holds still.
+        Assert.InRange(play.FillWok("BrownCurry", distance: 0), 4, 8);
+        Assert.False(play.CanTouch(Next));
+        play.TurnKnobTo(3);
+        play.Child.Wait(3);
+        play.Picture("again-wok");
+        play.Press(Next);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.PlaceRice("WhiteRice");
+        play.Press(Next);
+        play.Serve();
+        play.Child.Wait(1);
+        play.Picture("again-served");
+        Assert.Equal((1, 4), (Mounds, play.Portions().Length));
+    }
+
+    [Fact]
+    public void Nothing_is_left_of_a_curry_that_was_given_up()
+    {
+        for (var stages = 0; stages < 6; stages++)
+        {
+            OrderWok();
+            AssertBareAndCold();
+            for (var i = 0; i < stages; i++)
+                play.GoOn();
+            play.WaitAtRest();
+            play.DoStage();
+            play.GiveUp();
+            Assert.Empty(play.World.Scenes.All<DeformableSauceComponent>(includeInactive: true));
+            Assert.Empty(Blobs);
+            Assert.Null(play.SeatedRice());
+        }
+
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Knead();
+        Assert.Same(
+            play.Sauce(),
+            Assert.Single(play.World.Scenes.All<DeformableSauceComponent>(includeInactive: true))
+        );
+        play.PourUntilEnough("Pesto");
+        play.GiveUp();
+        OrderWok();
+        AssertBareAndCold();
+    }
+
+    private void OrderWok()
+    {
+        play.Order("Wok");
+        play.WaitAt(CameraTargetTag.Stove);
+        play.Child.Wait(1);
+    }
+
+    private void AssertBareAndCold()
+    {
+        play.Child.Wait(1);
+        var curry = play.Curry();
+        Assert.True(curry.SceneObject.ActiveInHierarchy);
+        Assert.All(curry.CurrentMesh!.colors!, color => Assert.Equal(Color.Clear, color));
+        Assert.Equal(0, curry.Get<HeatableComponent>()!.CookedPercent.Value);
+        Assert.Equal(0, play.Stove().Level);
+        Assert.False(play.CanTouch(Next));
+    }
+
+    private SceneObject[] AddFriedFood(string food, int tray)
+    {
+        var slices = play.FillTrayWithSlices(tray, food, 4);
+        RecipeSteps.EmptyTray(play, tray);
+        foreach (var slice in slices)
+            slice.Heat().CookedPercent.Value = slice.Heat().FriedPercent.Value = .4f;
+        return slices;
+    }
+
+    private void LiftAndPutBack()
+    {
+        var portion = play.Portions()
+            .MaxBy(part => part.Transform.Position is var at ? at.X + at.Z : 0)!;
+        var blob = portion.SceneObject.GetInChildren<SauceMushComponent>()!;
+        play.HoldOut(portion, play.PlaceToTake(portion) + new Vector2(25, 115));
+        play.Child.Wait(.3);
+        play.Picture("7-lifted");
+        Assert.InRange(Pool, .7f, .78f);
+        Assert.True(Thread() > .05f);
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        Assert.Equal((1, 0), (Pool, Thread()));
+
+        float Thread() => Vector3.Distance(blob.TopJoint!.Position, blob.BottomJoint!.Position);
+    }
+}
