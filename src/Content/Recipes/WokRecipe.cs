@@ -61,7 +61,7 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
 
     /// <summary>With the pouches at the left, the knob below, and room for a pouch above the wok.</summary>
     private static Viewpoint PouringView =>
-        new StoveStation().Look(Stove.Burner + new Vector3(-.115f, .05f, .02f), 45, 1);
+        new StoveStation().Look(Stove.Burner + new Vector3(-.115f, .05f, .02f), 45, .96f);
 
     public override DishwareTemplate Dishware => DishwareCatalog.WokPlate;
 
@@ -172,7 +172,7 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
         };
         area.Add(new HullCollider { IsTrigger = true, Points = PizzaTemplates.Disc(.26f, .055f) });
         var place = new SceneObject("Place", seat).Transform;
-        place.LocalPosition = new(-.05f, .011f, -.034f);
+        place.LocalPosition = new(-.052f, .015f, -.038f);
         seat.Add(new CondimentTarget { Type = ContainerType.Rice, Target = place });
         seat.Add(
             new AbsorberComponent

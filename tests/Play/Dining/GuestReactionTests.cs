@@ -6,11 +6,13 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Kitchen.Fridge;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Dining;
 
@@ -77,9 +79,7 @@ public sealed class GuestReactionTests : IDisposable
         play.LetGuestsIn();
         if (play.Guests()[0].Name != name)
             play.ServeOne();
-        play.Order("Wok");
-        play.Child.TapOnceThere("NextButton");
-        play.WaitAt(CameraTargetTag.Overview);
+        play.OrderAndSkipTo("Wok", Step.Step2);
         var slot = AddFridgeSlot();
         Take(slot, liked);
         play.Child.Wait(.5);

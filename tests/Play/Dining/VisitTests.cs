@@ -4,8 +4,10 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Dining;
 
@@ -70,9 +72,7 @@ public sealed class VisitTests
         play.WaitAt(CameraTargetTag.Table);
         Assert.Equal(CharacterState.Sitting, guest.State.Value);
 
-        play.Order("Wok");
-        play.Child.TapOnceThere("NextButton");
-        play.WaitAt(CameraTargetTag.Overview);
+        play.OrderAndSkipTo("Wok", Step.Step2);
         Assert.All(
             play.Guests(),
             waiting => Assert.Equal(CharacterState.Waiting, waiting.State.Value)

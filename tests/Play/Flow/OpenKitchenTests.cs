@@ -3,6 +3,7 @@ using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -18,10 +19,7 @@ public sealed class OpenKitchenTests : IDisposable
     public OpenKitchenTests()
     {
         play.ComeIn();
-        play.Order("Wok");
-        play.WaitAt(Stove);
-        play.Child.TapOnceThere("NextButton");
-        play.WaitAt(Overview);
+        play.OrderAndSkipTo("Wok", Step.Step2);
     }
 
     public void Dispose() => play.Dispose();

@@ -2,6 +2,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
@@ -80,8 +81,7 @@ public sealed class RecipeWalkTests : IDisposable
         play.Order("Wok");
         play.WaitAt(Stove);
         Assert.Null(play.Child.TryFind("BackToOverview"));
-        play.Child.TapOnceThere("NextButton");
-        play.WaitAt(Overview);
+        play.SkipTo(Step.Step2);
 
         play.Child.Tap(new Vector2(150, 560));
         play.WaitAt(Fridge);

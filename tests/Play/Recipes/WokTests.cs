@@ -23,6 +23,9 @@ public sealed class WokTests : IDisposable
 
     private readonly Playthrough play = new();
 
+    /// <summary>Of the curry that was ordered last.</summary>
+    private Mesh sheet = null!;
+
     public WokTests() => play.OpenRestaurant(stars: 3);
 
     public void Dispose() => play.Dispose();
@@ -35,14 +38,7 @@ public sealed class WokTests : IDisposable
             .Count(thing => thing.ContainerType == ContainerType.Rice);
 
     /// <summary>The share of the pool that has not sunk.</summary>
-    private float Pool
-    {
-        get
-        {
-            var vertices = play.Curry().Get<MeshRenderer>()!.SharedMesh!.Vertices;
-            return vertices.Count(vertex => vertex.Y > -.02f) / (float)vertices.Length;
-        }
-    }
+    private float Pool => sheet.Vertices.Average(vertex => vertex.Y > -.02f ? 1f : 0);
 
     [Fact]
     [Figure("curry-tick", "pouring", Measure.LongestTick, atMost: 16)]
@@ -91,7 +87,8 @@ public sealed class WokTests : IDisposable
         play.Child.Wait(1);
         play.Picture("3-food");
         var top = play.Curry().Get<MeshRenderer>()!.Bounds.Max.Y;
-        Assert.Contains(food, piece => piece.Get<MeshRenderer>()!.Bounds.Min.Y < top - .005f);
+        Assert.Contains(food, piece => piece.Get<MeshRenderer>()!.Bounds.Min.Y < top - .002f);
+        Assert.All(food, piece => Assert.True(piece.Get<MeshRenderer>()!.Bounds.Max.Y > top));
         play.Press(Next);
         play.Child.Wait(1);
         play.Season("Pepper", play.OnDish(6, 6));
@@ -115,7 +112,6 @@ public sealed class WokTests : IDisposable
         LiftAndPutBack();
 
         var guest = play.Diner();
-        var sheet = play.Curry().Get<MeshRenderer>()!.SharedMesh!;
         play.Feed(play.NextPortion(), guest);
         play.Feed(play.NextPortion(), guest);
         play.Child.Wait(1);
@@ -123,8 +119,17 @@ public sealed class WokTests : IDisposable
         Assert.InRange(Pool, .42f, .55f);
         play.FeedDish();
         play.Child.Wait(1);
-        Assert.All(sheet.Vertices, vertex => Assert.True(vertex.Y < -.02f));
+        Assert.Equal(0, Pool);
         play.Picture("9-eaten");
+
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        play.Knead();
+        Assert.Same(play.Sauce(), play.Curry());
+        play.PourUntilEnough("Pesto");
+        play.GiveUp();
+        OrderWok();
+        AssertBareAndCold();
     }
 
     [Fact]
@@ -137,6 +142,12 @@ public sealed class WokTests : IDisposable
         Assert.InRange(play.FillWok("GreenCurry"), 4, 8);
         play.Press(Next);
         play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(.7);
+        play.Child.Hold("Bowl/YellowRice");
+        play.Child.Carry(play.OnDish(-32), .3);
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        Assert.Equal((0, false), (Mounds, play.CanTouch(Next)));
         foreach (var rice in (string[])["YellowRice", "YellowRice", "WhiteRice"])
         {
             play.PlaceRice(rice);
@@ -144,6 +155,10 @@ public sealed class WokTests : IDisposable
             Assert.Equal((1, 4), (Mounds, Blobs.Length));
             Assert.True(play.Curry().SceneObject.LiesUnder(play.Dishware().SceneObject));
             play.Picture($"again-{rice}");
+            play.LayOnDishware(["Tomato"], 2);
+            play.Press(Next);
+            play.GoBack();
+            Assert.Equal((1, 4), (Mounds, Blobs.Length));
             play.GoBack();
             play.Child.Wait(1);
             Assert.Equal((0, 0, false), (Mounds, Blobs.Length, play.CanTouch(Next)));
@@ -151,7 +166,8 @@ public sealed class WokTests : IDisposable
         }
 
         play.GoBack();
-        play.GoBack();
+        // No button leads back from the open kitchen.
+        play.SkipTo(Step.Step1);
         AssertBareAndCold();
         // A finger that holds still.
         Assert.InRange(play.FillWok("BrownCurry", distance: 0), 4, 8);
@@ -167,6 +183,22 @@ public sealed class WokTests : IDisposable
         play.Child.Wait(1);
         play.Picture("again-served");
         Assert.Equal((1, 4), (Mounds, play.Portions().Length));
+
+        // Each is bitten smaller and put back before it is eaten up, and still takes its whole quarter along.
+        var guest = play.Diner();
+        for (var left = 4; left > 0; left--)
+        {
+            var portion = play.NextPortion();
+            play.Offer(portion, guest);
+            play.Child.WaitUntil(() => portion.PercentageRemaining.Value < 1, "a bite", 10);
+            play.Child.LetGo();
+            play.Child.Wait(2);
+            if (!portion.IsUsedUp)
+                play.Feed(portion, guest);
+            play.Child.Wait(.5);
+            Assert.InRange(Pool, (left - 1) / 4f - .04f, (left - 1) / 4f + .04f);
+        }
+        Assert.Equal(0, Pool);
     }
 
     [Fact]
@@ -180,23 +212,14 @@ public sealed class WokTests : IDisposable
                 play.GoOn();
             play.WaitAtRest();
             play.DoStage();
+            // From the rice's stage every way back leads through the overview.
+            if (play.Position() == new StepStage(Step.Step3, Stage.Stage1))
+                play.GoBack();
             play.GiveUp();
             Assert.Empty(play.World.Scenes.All<DeformableSauceComponent>(includeInactive: true));
             Assert.Empty(Blobs);
             Assert.Null(play.SeatedRice());
         }
-
-        play.Order("Pizza");
-        play.WaitAt(CameraTargetTag.Recipe);
-        play.Knead();
-        Assert.Same(
-            play.Sauce(),
-            Assert.Single(play.World.Scenes.All<DeformableSauceComponent>(includeInactive: true))
-        );
-        play.PourUntilEnough("Pesto");
-        play.GiveUp();
-        OrderWok();
-        AssertBareAndCold();
     }
 
     private void OrderWok()
@@ -204,6 +227,7 @@ public sealed class WokTests : IDisposable
         play.Order("Wok");
         play.WaitAt(CameraTargetTag.Stove);
         play.Child.Wait(1);
+        sheet = play.Curry().Get<MeshRenderer>()!.SharedMesh!;
     }
 
     private void AssertBareAndCold()

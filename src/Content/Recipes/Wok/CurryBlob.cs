@@ -51,8 +51,8 @@ internal static class CurryBlob
             new BoxCollider
             {
                 IsTrigger = true,
-                Center = side * .012f + new Vector3(0, .003f, 0),
-                Size = new(.125f, .018f, .125f),
+                Center = side * .016f + new Vector3(0, .004f, 0),
+                Size = new(.133f, .021f, .133f),
             }
         );
         blob.Add(
@@ -89,7 +89,7 @@ internal static class CurryBlob
                 .12f,
                 static p => MathF.Sin(Shape.Angle(p) * 5) * Shape.Soft(.5f, .95f, Shape.Radius(p))
             )
-            .Join(Field.Egg(.5f, .3f, .5f).At(.1f, .18f, 0), .2f)
+            .Join(Field.Egg(.5f, .26f, .5f).At(.1f, .12f, 0), .2f)
             .Join(Field.Egg(.16f, .34f, .16f).At(.55f, -.24f, .55f), .2f)
             .Join(Field.Egg(.14f, .26f, .14f).At(-.6f, -.2f, .45f), .2f)
             .Painted(Glossy);
@@ -101,7 +101,7 @@ internal static class CurryBlob
                     .. Enumerable
                         .Range(0, 17)
                         .Select(static i => new Vector2(
-                            .0045f + .016f * MathF.Pow(MathF.Abs(i / 8f - 1), 5),
+                            .0058f + .016f * MathF.Pow(MathF.Abs(i / 8f - 1), 5),
                             ThreadLength * (i / 16f - 1)
                         )),
                     new(0, 0),
@@ -110,7 +110,7 @@ internal static class CurryBlob
             .Painted(Glossy);
         // The thread is kept apart by its height until its vertices have their joints.
         var mesh = new MeshBuilder("CurryBlob")
-            .Add(Part.Of(dab, 26).Scaled(.046f), thread.At(0, -1, 0))
+            .Add(Part.Of(dab, 26).Scaled(.052f).At(0, -.007f, 0), thread.At(0, -1, 0))
             .Build(depth: 0);
         mesh.Bones = new BoneWeights[mesh.Vertices.Length];
         foreach (var (v, vertex) in mesh.Vertices.Index())
@@ -130,7 +130,7 @@ internal static class CurryBlob
         var controller = new AnimatorController("Blob");
         var isSelected = controller.Bool("IsSelected");
         var layer = controller.Layer("Base Layer");
-        var hidden = layer.State("Idle", new Clip("Hidden", 1).Scale(Dab, (0, .7f, .1f, .7f)));
+        var hidden = layer.State("Idle", new Clip("Hidden", 1).Scale(Dab, (0, .6f, .1f, .6f)));
         var lifted = layer.State(
             "Selected",
             new Clip("Wobble", .9f, loops: true).Scale(

@@ -15,6 +15,9 @@ namespace Saucepan.Content.Recipes.Wok;
 /// </summary>
 internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 {
+    /// <summary>The child on which food lies.</summary>
+    public const string Bed = "Bed";
+
     /// <summary>The wok's inside: its floor, where that ends, and how steeply the wall rises.</summary>
     private const float Floor = .0115f,
         FloorRadius = .056f,
@@ -36,8 +39,10 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
             return;
         parent = SceneObject.Parent;
         isInWok = parent?.Get<WokAnchor>() != null;
+        var isPlated = !isInWok && Fullness > 0;
         // A stream of curry falls on to the wok's floor, while seasoning stays on top.
-        Get<BoxCollider>()!.IsTrigger = isInWok || Fullness == 0;
+        Get<BoxCollider>()!.IsTrigger = !isPlated;
+        SceneObject.Find(Bed)!.SetActive(isPlated);
         Reshape();
     }
 
@@ -101,9 +106,13 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
         var wall = Shape.Soft(FloorRadius - .01f, FloorRadius + .01f, Shape.Radius(vertex));
         mesh.Vertices[v] = vertex with { Y = MathF.Max(layer, level) };
         mesh.Normals[v] = Vector3.Normalize(
-            Vector3.Lerp(flat.Normals[v] - outwards * Slope * wall, Vector3.UnitY, submerged)
+            Vector3.Lerp(
+                flat.Normals[v] - outwards * Slope * wall,
+                Vector3.UnitY + Ripple(vertex),
+                submerged
+            )
         );
-        var inPool = Shape.Share((level - iron + .0012f) / .005f) * MathF.Min(Fullness * 30, 1);
+        var inPool = Shape.Share((level - iron + .003f) / .011f) * MathF.Min(Fullness * 30, 1);
         mesh.Uv[v].X = 1 - MathF.Max(covered * Shape.Soft(1.02f, .9f, Fullness), inPool);
         if (inPool > 0 && flooded[v].A == 0)
             flooded[v] = poured;
@@ -121,14 +130,28 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
         var share = Shape.Radius(vertex) / Radius;
         var edge = Shape.Share((share - rounded) / (1 - rounded));
         var angle = Shape.Angle(vertex);
-        var wave = .035f * MathF.Sin(angle * 5 + 1) + .02f * MathF.Sin(angle * 3);
+        var wave = .018f * MathF.Sin(angle * 8 + 1) + .014f * MathF.Sin(angle * 3);
         mesh.Vertices[v] =
             vertex
             + outwards * (Radius * wave * share * share)
             - Vector3.UnitY * (depth * edge * edge * edge);
-        mesh.Normals[v] = Vector3.Normalize(flat.Normals[v] + outwards * (1.3f * edge * edge));
+        mesh.Normals[v] = Vector3.Normalize(
+            flat.Normals[v] + Ripple(vertex) + outwards * (1.3f * edge * edge)
+        );
         mesh.Uv[v].X = MathF.Max(1 - vertex.Y / Thickness, .54f * edge);
         mesh.Paint[v] = flat.Paint[v];
+    }
+
+    /// <summary>Thick curry is never quite level, which shows in what it mirrors.</summary>
+    private static Vector3 Ripple(Vector3 place)
+    {
+        var at = place * 75;
+        return .13f
+            * new Vector3(
+                MathF.Sin(at.X + 1.7f * MathF.Sin(at.Z * .8f)),
+                0,
+                MathF.Sin(at.Z * 1.1f + 1.7f * MathF.Cos(at.X * .7f))
+            );
     }
 
     private Vector3 Outwards(int v) =>

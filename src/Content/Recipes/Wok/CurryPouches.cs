@@ -46,7 +46,7 @@ internal static class CurryPouches
             new(name, () => MakePouch(foil, picture()))
             {
                 Shade = .4f,
-                Pieces = [new(Tab, MakeTab) { At = new(0, Shoulder + .016f, 0), Shade = 0 }],
+                Pieces = [new(Tab, MakeTab) { At = new(0, Shoulder + .01f, 0), Shade = 0 }],
             },
             PourStyle.Squeeze,
             curry,
@@ -75,7 +75,7 @@ internal static class CurryPouches
                 new(-.015f, Shoulder + .008f),
                 new(-.054f, Shoulder - .006f)
             )
-            .Painted(skin.To(new(Palette.Cream, .6f), .55f));
+            .Painted(skin.To(new(Palette.Cream, .6f), .25f));
         var label = Part.Egg(.033f, .033f, .007f, 24).Painted(new Paint(Palette.Cream, .2f));
         // Tilted towards the child, who looks from above.
         return Part.Join(
@@ -86,7 +86,7 @@ internal static class CurryPouches
     }
 
     private static Part MakeTab() =>
-        Part.Box(.04f, .012f, .008f, .0035f).At(.004f, .003f, 0).Painted(Palette.White);
+        Part.Box(.04f, .013f, .01f, .0035f).At(.004f, .002f, 0).Painted(Palette.White);
 
     private static Part Ring(int count, Part ray) =>
         Part.Join([.. Enumerable.Range(0, count).Select(i => ray.TurnZ(360f * i / count))]);
@@ -136,7 +136,7 @@ internal static class CurryPouches
             var pouch = SceneObject.GetInParents<Animator>()!;
             if (torn > 0 || pouch.GetBool(AnimatorParameters.IsPouring))
                 torn = MathF.Min(torn + Clock.Delta / Seconds, 1);
-            Transform.LocalPosition = new(.11f * torn, Shoulder + .016f + .03f * torn, 0);
+            Transform.LocalPosition = new(.11f * torn, Shoulder + .01f + .03f * torn, 0);
             Transform.LocalEulerAngles = new(0, 0, -260 * torn);
             Transform.LocalScale = new(Shape.Soft(1, .6f, torn) + .001f);
         }

@@ -25,9 +25,9 @@ internal static class CurryTemplates
     public const float HeightInWok = .034f;
 
     /// <summary>Of the bare sheet, from the plate's foot: beside the rice, and a centimetre deep.</summary>
-    public static readonly Vector3 OnPlate = new(.014f, .014f, .012f);
+    public static readonly Vector3 OnPlate = new(.008f, .017f, .007f);
 
-    /// <summary>Steps or stages at which the curry is on the plate, as masks.</summary>
+    /// <summary>The positions at which the curry is on the plate, as masks.</summary>
     public static readonly StepStage Plated = new((Step)(1 << (int)Step.Step3), (Stage)~1);
 
     private const int Bubbles = 7;
@@ -72,12 +72,22 @@ internal static class CurryTemplates
                 CompletePercentage = .72f,
                 // The ball lies below the plate's floor, and cuts away the curry that has sunk through it.
                 Radius = BallRadius,
-                Offset = new(0, -2 * BallRadius - .005f, 0),
+                Offset = new(0, -2 * BallRadius - .007f, 0),
             }
         );
         curry.Add<HeatableComponent>();
         curry.Add<CurryPool>();
         curry.Add<Simmering>();
+        // So high that even a thin slice is only half sunk.
+        var bed = new SceneObject(CurryPool.Bed, curry) { Layer = LayerUtilities.KitchenLayer };
+        bed.Transform.LocalPosition = new(0, -.005f, 0);
+        bed.Add(
+            new HullCollider
+            {
+                Points = Pizza.PizzaTemplates.Disc(Radius * .97f, Thickness + .0015f),
+            }
+        );
+        bed.SetActive(false);
         Steams.MakeCloud(.07f).SetParent(curry, keepWorldPose: false);
         var bubbles = new SceneObject(Simmering.Bubbles, curry);
         for (var i = 0; i < Bubbles; i++)
@@ -129,7 +139,7 @@ internal static class CurryTemplates
             {
                 Target = container.Transform,
                 LocalPosition = OnPlate,
-                LocalScale = new(.86f, 1, .86f),
+                LocalScale = new(.95f, 1, .95f),
             }
         );
 

@@ -16,7 +16,7 @@ internal sealed class CurryThread : ComponentBehaviour, ILateUpdated
     /// <summary>In metres.</summary>
     private const float SnapLength = .26f;
 
-    private static readonly Vector3 Drip = new(0, -.03f, 0);
+    private static readonly Vector3 Drip = new(0, -.05f, 0);
 
     private bool isSnapped;
 
@@ -65,7 +65,7 @@ internal sealed class CurryThread : ComponentBehaviour, ILateUpdated
         {
             var place = (dot.Transform.Position - Transform.Position) * .5f;
             dot.SetParent(dab, keepWorldPose: false);
-            dot.Transform.LocalPosition = place with { Y = .023f - .3f * Shape.Radius(place) };
+            dot.Transform.LocalPosition = place with { Y = .016f - .2f * Shape.Radius(place) };
         }
     }
 }

@@ -55,7 +55,7 @@ internal sealed class Simmering : ComponentBehaviour, IUpdated
         {
             if (swelling[i].Age > 0)
                 Swell(i);
-            else if (heat > 0 && World.Looks.NextSingle() < (.01f + .015f * heat) * deepened)
+            else if (heat > 0 && World.Looks.NextSingle() < (.02f + .02f * heat) * deepened)
                 Begin(i, pool.Fullness);
         }
     }
@@ -82,7 +82,7 @@ internal sealed class Simmering : ComponentBehaviour, IUpdated
         domes[i].Transform.LocalPosition = mesh.Vertices[v] - new Vector3(0, .001f, 0);
         domes[i].Get<MeshRenderer>()!.Values.Set(ShaderValue.Color, mesh.Paint[v].WithAlpha(1));
         domes[i].SetActive(true);
-        swelling[i].Size = .009f + .009f * World.Looks.NextSingle();
+        swelling[i].Size = .012f + .01f * World.Looks.NextSingle();
         Swell(i);
     }
 
