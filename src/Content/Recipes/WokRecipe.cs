@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
+using Saucepan.Content.Cutting;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes.Pizza;
 using Saucepan.Content.Recipes.Wok;
@@ -55,9 +56,21 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
         new("BearRice", 2, RiceModels.Bear, "7CB8E0"),
     ];
 
-    private static readonly StageHint Pour =
-            new(EnablableType.WokStep1Stage1Hint, new(-100, -10), 440) { Degrees = 12 },
-        TurnOut = new(EnablableType.WokStep3Stage1Hint, new(-90, 10), 320) { Degrees = -57 };
+    /// <summary>From the first pouch up into the wok.</summary>
+    private static readonly StageHint Pour = new(EnablableType.WokStep1Stage1Hint, new(-110, -25), 490)
+    {
+        Movements = KnifeHints.Swipe(new(478, 110)),
+    };
+
+    /// <summary>From the first bowl down to the plate.</summary>
+    private static readonly StageHint TurnOut = new(
+        EnablableType.WokStep3Stage1Hint,
+        new(-90, 10),
+        320
+    )
+    {
+        Movements = KnifeHints.Swipe(new(174, -268)),
+    };
 
     /// <summary>With the pouches at the left, the knob below, and room for a pouch above the wok.</summary>
     private static Viewpoint PouringView =>
@@ -151,11 +164,10 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
             }
         );
         CurryTemplates.AddPlaceOnPlate(systems, container);
-        Pour.Build(scene);
-        TurnOut.Build(scene);
-        systems.Add(
-            new CurryHints { PouringHand = scene.Find($"{Pour.Type}Canvas/{Pour.Type}")!.Transform }
-        );
+        TurnOut.Build(scene).Find("Mark")!.Transform.Rotate(new(0, 0, -57));
+        var pouringHand = Pour.Build(scene);
+        pouringHand.Find("Mark")!.Transform.Rotate(new(0, 0, 13));
+        systems.Add(new CurryHints { PouringHand = pouringHand.Transform });
         scene.Add(systems);
         scene.Add(MakeRiceSeat(food));
     }

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Heat;
@@ -45,6 +46,15 @@ public sealed class WokTests : IDisposable
     public void Curry_is_poured_heated_and_served_with_rice_and_leaves_with_the_portions()
     {
         var sounds = new HeardSounds(play, "stove");
+        play.LetGuestsIn();
+        play.Child.TapOnceThere("Cover");
+        for (var page = 0; page < 2; page++)
+        {
+            play.Child.Wait(2);
+            play.Child.TapOnceThere("PageOn");
+        }
+        play.Child.Wait(1);
+        play.Picture("0-menu");
         OrderWok();
         play.Child.Wait(3.2);
         play.Picture("1-wok-bare");
@@ -83,7 +93,7 @@ public sealed class WokTests : IDisposable
         play.Picture("2-rice");
         play.Press(Next);
         play.Picture("3-curry");
-        var food = AddFriedFood("Carrot", 1).Concat(AddFriedFood("Mushroom", 2)).ToArray();
+        var food = AddFriedFood("Carrot", 1).Concat(AddFriedFood("Cucumber", 2)).ToArray();
         play.Child.Wait(1);
         play.Picture("3-food");
         var top = play.Curry().Get<MeshRenderer>()!.Bounds.Max.Y;
@@ -214,7 +224,11 @@ public sealed class WokTests : IDisposable
             play.DoStage();
             // From the rice's stage every way back leads through the overview.
             if (play.Position() == new StepStage(Step.Step3, Stage.Stage1))
-                play.GoBack();
+            {
+                play.World.Scenes.All<ResetRecipeSystem>().Single().ResetRecipes();
+                play.WaitAt(CameraTargetTag.Overview);
+                play.Child.TapOnceThere("Viewpoints/Table/TouchArea");
+            }
             play.GiveUp();
             Assert.Empty(play.World.Scenes.All<DeformableSauceComponent>(includeInactive: true));
             Assert.Empty(Blobs);

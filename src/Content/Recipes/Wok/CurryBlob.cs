@@ -25,7 +25,7 @@ internal static class CurryBlob
     /// </summary>
     private const float ThreadLength = .1f;
 
-    private static readonly Paint Glossy = new("F7E6D2", .75f);
+    private static readonly Paint Glossy = new("EEDCCB", .75f);
     private static readonly Material Look = new("Blob");
     private static readonly AnimatorController Movements = MakeMovements();
     private static readonly Lazy<Mesh> Skin = new(MakeSkin);

@@ -130,7 +130,7 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
         var share = Shape.Radius(vertex) / Radius;
         var edge = Shape.Share((share - rounded) / (1 - rounded));
         var angle = Shape.Angle(vertex);
-        var wave = .018f * MathF.Sin(angle * 8 + 1) + .014f * MathF.Sin(angle * 3);
+        var wave = .012f * MathF.Sin(angle * 2 + 1) + .025f * MathF.Sin(angle * 3);
         mesh.Vertices[v] =
             vertex
             + outwards * (Radius * wave * share * share)
@@ -146,11 +146,11 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     private static Vector3 Ripple(Vector3 place)
     {
         var at = place * 75;
-        return .13f
+        return .17f
             * new Vector3(
                 MathF.Sin(at.X + 1.7f * MathF.Sin(at.Z * .8f)),
                 0,
-                MathF.Sin(at.Z * 1.1f + 1.7f * MathF.Cos(at.X * .7f))
+                .25f + MathF.Sin(at.Z * 1.1f + 1.7f * MathF.Cos(at.X * .7f))
             );
     }
 

@@ -25,7 +25,7 @@ internal static class CurryTemplates
     public const float HeightInWok = .034f;
 
     /// <summary>Of the bare sheet, from the plate's foot: beside the rice, and a centimetre deep.</summary>
-    public static readonly Vector3 OnPlate = new(.008f, .017f, .007f);
+    public static readonly Vector3 OnPlate = new(.006f, .017f, .006f);
 
     /// <summary>The positions at which the curry is on the plate, as masks.</summary>
     public static readonly StepStage Plated = new((Step)(1 << (int)Step.Step3), (Stage)~1);
@@ -139,7 +139,7 @@ internal static class CurryTemplates
             {
                 Target = container.Transform,
                 LocalPosition = OnPlate,
-                LocalScale = new(.95f, 1, .95f),
+                LocalScale = new(.91f, 1, .91f),
             }
         );
 

@@ -198,7 +198,7 @@ vec3 surface(out float gloss, out float alpha)
     // The first texture coordinate says how bare the place is: the layer ends sharply, and darkens towards its edge.
     albedo *= mix(vec3(1.0), 0.72 + 0.24 * albedo, smoothstep(0.45, 0.68, uv_.x));
     // Cooked, it is darker and richer.
-    albedo *= mix(vec3(1.0), 0.66 + 0.26 * albedo / max(max(albedo.r, albedo.g), 0.01), state.x);
+    albedo *= mix(vec3(1.0), 0.6 + 0.22 * albedo / max(max(albedo.r, albedo.g), 0.01), state.x);
     gloss = 0.7;
     alpha = smoothstep(0.1, 0.5, paint_.a) * clamp((0.68 - uv_.x) / (fwidth(uv_.x) + 0.001), 0.0, 1.0);
 #elif defined(DOUGH)
