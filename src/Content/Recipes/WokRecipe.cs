@@ -57,7 +57,11 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
     ];
 
     /// <summary>From the first pouch up into the wok.</summary>
-    private static readonly StageHint Pour = new(EnablableType.WokStep1Stage1Hint, new(-110, -25), 490)
+    private static readonly StageHint Pour = new(
+        EnablableType.WokStep1Stage1Hint,
+        new(-110, -25),
+        490
+    )
     {
         Movements = KnifeHints.Swipe(new(478, 110)),
     };
