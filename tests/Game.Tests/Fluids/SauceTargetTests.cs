@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
@@ -13,7 +14,7 @@ namespace Saucepan.Game.Tests.Fluids;
 
 public sealed class SauceTargetTests : IDisposable
 {
-    private readonly Restaurant restaurant = new();
+    private readonly Restaurant restaurant = new(static kernel => kernel.Add<StreamSystem>());
 
     public void Dispose() => restaurant.Dispose();
 

@@ -4,6 +4,7 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Kitchen;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -66,7 +67,10 @@ public sealed class OpenKitchenTests : IDisposable
     public void On_a_very_wide_screen_buttons_keep_away_from_the_edges_and_blockers_do_not()
     {
         play.GoOn();
+        play.WaitAtRest();
+        play.DoStage();
         play.Child.WaitFor("NextButton");
+        play.Child.Wait(1);
         var (next, back) = (play.Child.Find("NextButton"), play.Child.Find("Back"));
         var before = Margins();
 

@@ -85,6 +85,8 @@ public sealed class RecipeWalkTests : IDisposable
 
         play.Child.Tap(new Vector2(150, 560));
         play.WaitAt(Fridge);
+        Assert.False(play.CanTouch("BackToOverview"));
+        play.Fetch("Tomato");
         play.Child.TapOnceThere("BackToOverview");
         play.WaitAt(Overview);
         Assert.Null(play.Child.TryFind("BackToOverview"));
