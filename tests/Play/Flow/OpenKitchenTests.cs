@@ -4,8 +4,8 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Play.Inventory;
-using Saucepan.Play.Recipes;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Flow;

@@ -19,12 +19,14 @@ public sealed class RiceSeatSystem : SystemBehaviour
         var seat = entity.Require<CondimentTarget>();
         if (seat.Type != ContainerType.Rice)
             return;
-        var food = entity.Require<AbsorberComponent>().Container.Value!.SceneObject;
+        var absorber = entity.Require<AbsorberComponent>();
         seat.Condiment.Pairwise()
             .Subscribe(rice =>
             {
                 rice.Previous.OrNull()?.Destroy();
-                rice.Current?.SetParent(food);
+                rice.Current?.SetParent(absorber.Container.Value!.SceneObject);
+                // An absorber without a volume never forgets what entered it.
+                absorber.AllItems.Clear();
             })
             .AddTo(Disposer)
             .AddTo(seat);

@@ -74,8 +74,6 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
 
     private void FollowStage(StageNavigationEvent e)
     {
-        if (e.State.Step == Step.Step4)
-            return;
         if (
             e is { RecipeName: RecipeType.Wok, State: (Step.Step3, > Stage.Stage1) }
             && curry.OrNull()?.CurrentPercentage.Value > 0
@@ -88,8 +86,10 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
                 );
             return;
         }
-        foreach (var blob in blobs)
-            blob.OrNull()?.Destroy();
+        // Served, they belong to the portions.
+        if (e.State.Step != Step.Step4)
+            foreach (var blob in blobs)
+                blob.OrNull()?.Destroy();
         blobs = [];
     }
 }

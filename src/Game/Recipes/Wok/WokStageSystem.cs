@@ -11,15 +11,16 @@ namespace Saucepan.Game.Recipes.Wok;
 /// <summary>Offers the way on once the curry is poured and warm, and once rice is on the plate.</summary>
 public sealed class WokStageSystem() : RecipeStageSystem(RecipeType.Wok)
 {
+    /// <summary>It comes and goes with the recipe, so it is looked up when it is needed.</summary>
+    private const string RicePlate = "RicePlate/MoveToOrigin";
+
     /// <summary>What the present stage waits for.</summary>
     private readonly SerialDisposable watch = new();
-    private StageToggle ricePlate = null!;
     private Group deformableSauceEntities = null!;
     private Group condimentTargets = null!;
     private Group dragEntities = null!;
 
-    protected override Observable<bool>[] Dependencies =>
-        [NeedToggle("RicePlate/MoveToOrigin", toggle => ricePlate = toggle)];
+    protected override Observable<bool>[] Dependencies => [NeedToggle(RicePlate, static _ => { })];
 
     private IEnumerable<CondimentTarget> RiceSeats =>
         condimentTargets
@@ -103,7 +104,7 @@ public sealed class WokStageSystem() : RecipeStageSystem(RecipeType.Wok)
                 drag.Dragging.Value = false;
             }
         StagePanel.IsOn = true;
-        ricePlate.IsOn = true;
+        StageToggleEntities.GetStageToggle(RicePlate)?.IsOn = true;
     }
 
     /// <summary><see cref="RiceSeatSystem"/> destroys what leaves a seat.</summary>
