@@ -1,15 +1,14 @@
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Cutting;
 using Saucepan.Content.Models.Furniture;
-using Saucepan.Content.Recipes.Pizza;
 using Saucepan.Content.Recipes.Wok;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
 using Saucepan.Content.StoveTop;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dish.Condiments;
@@ -181,12 +180,12 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
     {
         var seat = new SceneObject(RiceSeat) { Layer = Layers.Find("DropSurface") };
         seat.Transform.Position = FloorPlan.Island + Island.Board;
-        seat.Add(new HullCollider { IsTrigger = true, Points = PizzaTemplates.Disc(.2f, .05f) });
+        seat.Add(Cylinders.Trigger(.2f, 0, .05f));
         var area = new SceneObject("InteractionArea", seat)
         {
             Layer = LayerUtilities.IgnoreRaycast,
         };
-        area.Add(new HullCollider { IsTrigger = true, Points = PizzaTemplates.Disc(.26f, .055f) });
+        area.Add(Cylinders.Trigger(.26f, 0, .055f));
         var place = new SceneObject("Place", seat).Transform;
         place.LocalPosition = new(-.052f, .015f, -.038f);
         seat.Add(new CondimentTarget { Type = ContainerType.Rice, Target = place });

@@ -158,6 +158,16 @@ public sealed class WokTests : IDisposable
         play.Child.LetGo();
         play.Child.Wait(1);
         Assert.Equal((0, false), (Mounds, play.CanTouch(Next)));
+        // The mound under a second finger goes home, and can be taken later.
+        play.Child.SecondFinger.Hold("Bowl/WhiteRice");
+        play.Child.SecondFinger.Carry(play.OnDish(-4), .3);
+        play.PlaceRice("BearRice");
+        play.Child.Wait(1);
+        play.Child.SecondFinger.LetGo();
+        play.Child.Wait(1);
+        Assert.Equal(1, Mounds);
+        play.Press(Next);
+        play.GoBack();
         foreach (var rice in (string[])["YellowRice", "YellowRice", "WhiteRice"])
         {
             play.PlaceRice(rice);

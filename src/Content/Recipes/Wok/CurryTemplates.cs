@@ -81,12 +81,7 @@ internal static class CurryTemplates
         // So high that even a thin slice is only half sunk.
         var bed = new SceneObject(CurryPool.Bed, curry) { Layer = LayerUtilities.KitchenLayer };
         bed.Transform.LocalPosition = new(0, -.005f, 0);
-        bed.Add(
-            new HullCollider
-            {
-                Points = Pizza.PizzaTemplates.Disc(Radius * .97f, Thickness + .0015f),
-            }
-        );
+        bed.Add(Cylinders.Trigger(Radius * .97f, 0, Thickness + .0015f)).IsTrigger = false;
         bed.SetActive(false);
         Steams.MakeCloud(.07f).SetParent(curry, keepWorldPose: false);
         var bubbles = new SceneObject(Simmering.Bubbles, curry);
@@ -112,9 +107,7 @@ internal static class CurryTemplates
 
         // Where pouches tip.
         var area = new SceneObject("WokDropArea", anchor) { Layer = Layers.Find("DropSurface") };
-        area.Add(
-            new HullCollider { IsTrigger = true, Points = Pizza.PizzaTemplates.Disc(.15f, .05f) }
-        );
+        area.Add(Cylinders.Trigger(.15f, 0, .05f));
         return place;
 
         void Add(Step step, SauceState state) =>
