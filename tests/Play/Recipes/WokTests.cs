@@ -136,7 +136,7 @@ public sealed class WokTests : IDisposable
         play.WaitAt(CameraTargetTag.Recipe);
         play.Knead();
         Assert.Same(play.Sauce(), play.Curry());
-        play.PourUntilEnough("Pesto");
+        play.PourUntilEnough("TomatoJar");
         play.GiveUp();
         OrderWok();
         AssertBareAndCold();
