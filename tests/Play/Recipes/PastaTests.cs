@@ -222,7 +222,8 @@ public sealed class PastaTests : IDisposable
         play.Child.LetGo();
         var poured = play.Noodles().Length;
         // Whether shaking throws one past the rim is chance.
-        play.Noodles()[^1].Transform.Position = play.Pot().Transform.Position + new Vector3(.27f, .2f, 0);
+        play.Noodles()[^1].Transform.Position =
+            play.Pot().Transform.Position + new Vector3(.27f, .2f, 0);
         play.Child.Wait(2.6);
         Assert.InRange(play.Pot().Count, 1, poured - 1);
         Assert.Equal(play.Pot().Count, play.Noodles().Length);
