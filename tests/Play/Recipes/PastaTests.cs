@@ -1,3 +1,5 @@
+using Orrin;
+using R3;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
@@ -218,12 +220,18 @@ public sealed class PastaTests : IDisposable
         Assert.Empty(play.Noodles());
         play.Child.Carry(play.OverPot(.06f) + new Vector2(0, 50), .2);
         play.Child.Wait(.5);
-        play.Child.Shake(new(190, 0), 6);
+        // Whether shaking throws one past the rim is chance, so the first is helped.
+        using var helping = Observable
+            .EveryUpdate()
+            .Where(_ => play.Noodles().Length > 0)
+            .Take(1)
+            .Subscribe(_ => play.Noodles()[0].Transform.Position += new Vector3(0, 0, .3f));
+        var poured = 0;
+        using var counting = play.Resolve<IEventSystem>()
+            .OnEvent<PastaAddRecord>()
+            .Subscribe(_ => poured++);
+        play.Child.Shake(new(130, 0), 5);
         play.Child.LetGo();
-        var poured = play.Noodles().Length;
-        // Whether shaking throws one past the rim is chance.
-        play.Noodles()[^1].Transform.Position =
-            play.Pot().Transform.Position + new Vector3(.27f, .2f, 0);
         play.Child.Wait(2.6);
         Assert.InRange(play.Pot().Count, 1, poured - 1);
         Assert.Equal(play.Pot().Count, play.Noodles().Length);
