@@ -86,19 +86,22 @@ public sealed class LeavingTests
         play.LetGuestsIn();
         // Passers-by would be caught at different points of their ways.
         play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
+        var diners = 0;
         AssertNothingStays(
             play.World,
             () =>
             {
                 play.LetGuestsIn();
-                for (var guests = play.Guests().Count; guests > 0; guests--)
+                for (var guests = diners = play.Guests().Count; guests > 0; guests--)
                 {
                     play.Order("Wok");
                     play.Child.Wait(3);
                     play.FindTheTable();
                 }
                 play.Child.WaitUntil(() => play.Guests().Count == 0, "the empty table");
-            }
+            },
+            // Two guests leave more coins than one.
+            mayCount: () => diners == 1
         );
     }
 
@@ -193,13 +196,17 @@ public sealed class LeavingTests
         );
     }
 
-    private static void AssertNothingStays(Engine.Ticks.World world, Action round)
+    private static void AssertNothingStays(
+        Engine.Ticks.World world,
+        Action round,
+        Func<bool>? mayCount = null
+    )
     {
         // The first ones fill what is kept on purpose.
-        round();
-        round();
+        for (var i = 0; i < 2 || mayCount?.Invoke() == false; i++)
+            round();
         var before = new Census(world);
-        for (var i = 0; i < Rounds; i++)
+        for (var i = 0; i < Rounds || mayCount?.Invoke() == false; i++)
             round();
         var stayed = string.Join('\n', new Census(world).GrownSince(before, Rounds).Take(20));
         Assert.True(stayed == "", stayed);
