@@ -26,8 +26,8 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     private static readonly Vector3 Board = new(0, Cabinet.Height, .38f);
 
-    /// <summary>Behind the board's right corner, where the rack hides it in no window.</summary>
-    private static readonly Vector3 Machine = new(.17f, Cabinet.Height, .155f);
+    /// <summary>Behind the board: clear of the rack, and of the picture while pasta is poured next door.</summary>
+    private static readonly Vector3 Machine = new(.06f, Cabinet.Height, .155f);
 
     public override string ScenePath => House.CuttingBoard;
 

@@ -9,11 +9,13 @@ using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Cutting;
@@ -69,7 +71,7 @@ public sealed class SlicerTests : IDisposable
         play.TapToTheEnd(0.2);
         play.Child.Wait(0.5);
         play.Picture("grated");
-        Assert.All(play.OutOfTray(1), shred => AssertOnBoard(shred, margin: 0));
+        Assert.All(play.OutOfTray(1), AssertOnBoard);
         Assert.All(
             play.OutOfTray(1),
             shred => Assert.InRange(shred.Get<Collider>()!.Bounds.Size.Length(), .02f, .08f)
@@ -185,6 +187,35 @@ public sealed class SlicerTests : IDisposable
     }
 
     [Fact]
+    public void Slices_and_shreds_float_and_boil()
+    {
+        play.PutOnBoard("Apple");
+        play.TakeKnife(KnifeType.Slicer);
+        play.TapToTheEnd();
+        AssertHome(5, SerializedItemType.Slice);
+        play.PutOnBoard("Apple", tray: 2);
+        play.TakeKnife(KnifeType.Grater);
+        play.TapToTheEnd(tray: 2);
+
+        play.GoTo(CameraTargetTag.Stove);
+        play.ChooseCookware(HeatType.Boil);
+        play.EmptyTray(1);
+        play.EmptyTray(2);
+        SceneObject[] pieces = [.. play.OutOfTray(1), .. play.OutOfTray(2)];
+        Assert.Equal(20, pieces.Length);
+        play.TurnKnobTo(3);
+        play.Child.WaitUntil(
+            () => pieces.All(static piece => piece.Heat().BoiledPercent.Value == 1),
+            "all to be boiled"
+        );
+        play.Child.Wait(2);
+        play.Picture("boiled");
+        var surface = play.Find("Container/Water").Transform.Position.Y;
+        Assert.InRange(pieces.Average(piece => surface - piece.Middle().Y), -0.01f, 0.035f);
+        Assert.All(pieces, AssertInVessel);
+    }
+
+    [Fact]
     public void Every_food_gives_its_slices_on_a_strong_and_on_a_weak_device()
     {
         foreach (var tier in (DevicePerformance[])[DevicePerformance.High, DevicePerformance.Low])
@@ -199,8 +230,7 @@ public sealed class SlicerTests : IDisposable
                 play.Child.Wait(0.6);
                 play.Picture($"sliced-{food}");
             }
-            // The largest slices may slide off their pile and over the board's edge.
-            Assert.All(play.OutOfTray(1), slice => AssertOnBoard(slice, margin: 0.1f));
+            Assert.All(play.OutOfTray(1), AssertOnBoard);
             AssertHome(
                 tier == DevicePerformance.High ? cuts : (cuts + 1) / 2,
                 SerializedItemType.Slice
@@ -233,12 +263,12 @@ public sealed class SlicerTests : IDisposable
             vessel => vessel.Items.Contains(piece)
         );
 
-    private void AssertOnBoard(SceneObject piece, float margin)
+    private void AssertOnBoard(SceneObject piece)
     {
         var at = piece.Middle() - play.Vessel(AbsorbType.CuttingBoard).Transform.Position;
         Assert.True(
             piece.Get<SliceComponent>()!.IsTweening
-                || Vector3.Abs(at) - new Vector3(margin) is { X: < 0.22f, Y: < 0.2f, Z: < 0.15f },
+                || Vector3.Abs(at) is { X: < 0.22f, Y: < 0.2f, Z: < 0.15f },
             $"A piece of {piece.Name} lies at {at}"
         );
     }

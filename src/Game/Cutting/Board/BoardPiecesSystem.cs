@@ -15,6 +15,12 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
     /// <summary>Food that lies farther beyond the area belongs to another station.</summary>
     private const float Margin = 0.2f;
 
+    /// <summary>Metres of board around the area.</summary>
+    private const float Rim = 0.045f;
+
+    /// <summary>Metres a second at which a slice that hangs over the edge slides back.</summary>
+    private const float ReturnSpeed = 0.25f;
+
     /// <summary>Pixels. On the board the new faces are what the child looks at, and there are only a few.</summary>
     private const float CoarseBelow = 50;
 
@@ -79,10 +85,18 @@ public sealed class BoardPiecesSystem : KnifeSystem, IUpdated
         var (middle, velocity) = (body.CenterOfMass, body.Velocity);
         if (Vector3.Distance(middle, Area.ClosestPoint(middle)) > Margin)
             return;
+        var (room, back) = (Area.Extents, Vector3.Zero);
+        // A wide slice would hang over the edge long before its middle got there.
+        if (body.Get<FixedSliceableComponent>() is { IsSlice: true, CutKnife: KnifeType.Slicer })
+        {
+            var reach = body.Get<MeshRenderer>()!.Bounds.Extents;
+            room = Vector3.Clamp(room + new Vector3(Rim) - reach, Vector3.Zero, room);
+            back = new(ReturnSpeed);
+        }
         var allowed = Vector3.Clamp(
             velocity,
-            Vector3.Min((Area.Min - middle) / Clock.Delta, Vector3.Zero),
-            Vector3.Max((Area.Max - middle) / Clock.Delta, Vector3.Zero)
+            Vector3.Min((Area.Center - room - middle) / Clock.Delta, back),
+            Vector3.Max((Area.Center + room - middle) / Clock.Delta, -back)
         ) with
         {
             Y = velocity.Y,
