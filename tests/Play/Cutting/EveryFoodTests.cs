@@ -118,6 +118,8 @@ public sealed class EveryFoodTests
         var cuts = 0;
         events.OnEvent<SliceCompletedEvent>().Subscribe(e => cuts += e.Entities.Length > 1 ? 1 : 0);
         play.OutOfTray(1)[0].SetActive(false);
+        // The row is longer than the board, and must pass the slice machine.
+        middle.X -= 130;
         for (var i = -3; i <= 3; i++)
         {
             var ray = camera.ScreenRay(middle + reach * i / 14);
