@@ -95,18 +95,22 @@ internal sealed class CondimentBox : IMakeable
         return box;
     }
 
+    /// <summary>Lets a thing be let go above the glass, and high enough for cream.</summary>
+    public static void AimAtGlass(DragComponent drag)
+    {
+        drag.releaseMask = Layers.Mask("DropSurface");
+        drag.draggerMask = drag.releaseMask | Layers.Mask("Static");
+        drag.ReleaseOffset = new(0, .16f, 0);
+    }
+
     /// <summary>A finger on a glass points at its wall. An unseen plate through its middle takes the wall's place.</summary>
     private static void AimAtGlass(SceneObject box)
     {
         var plate = new SceneObject("GlassMiddle", box) { Layer = Layers.Find("DropSurface") };
-        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .125f, 0);
-        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.09f, .19f, .002f) });
+        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .13f, .016f);
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.076f, .2f, .002f) });
         foreach (var drag in box.GetAllInChildren<DragComponent>(includeInactive: true))
-        {
-            drag.releaseMask = 1 << plate.Layer;
-            drag.draggerMask = drag.releaseMask | Layers.Mask("Static");
-            drag.ReleaseOffset = new(0, .09f, 0);
-        }
+            AimAtGlass(drag);
     }
 
     private static SceneObject Fill(

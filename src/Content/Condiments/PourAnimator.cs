@@ -16,6 +16,9 @@ internal enum PourStyle
     Twist,
     Squeeze,
     Glug,
+
+    /// <summary>In bursts, each of which is a pour of its own.</summary>
+    Spray,
 }
 
 /// <summary>A carried vessel grows as it is lifted, tips while "IsPouring" is set, and pours in its own way.</summary>
@@ -82,6 +85,8 @@ internal static class PourAnimator
         start.To(selected, isPouring.IsOff).Blending(.15f);
         start.To(loop).Blending(0);
         loop.To(selected, isPouring.IsOff).Blending(.15f);
+        if (style == PourStyle.Spray)
+            loop.To(selected).After(2).Blending(.15f);
         return controller;
     }
 
@@ -95,7 +100,7 @@ internal static class PourAnimator
         {
             PourStyle.Shake => Shake,
             PourStyle.Twist => Twist,
-            PourStyle.Squeeze => Squeeze,
+            PourStyle.Squeeze or PourStyle.Spray => Squeeze,
             _ => Glug,
         };
 

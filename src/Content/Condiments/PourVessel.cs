@@ -10,7 +10,8 @@ using Saucepan.Game.Presentation.Sound;
 namespace Saucepan.Content.Condiments;
 
 /// <summary>A shaker or bottle that pours as long as it is held over the dish, again and again.</summary>
-internal sealed record PourVessel(ContainerType Type, Prop Model, PourStyle Style, Mark Mark)
+/// <param name="Mark">Null: it leaves none, and something else shows what it pours.</param>
+internal sealed record PourVessel(ContainerType Type, Prop Model, PourStyle Style, Mark? Mark)
     : Condiment(Type, Model)
 {
     /// <summary>Its animation plays it in every round, and stops it.</summary>
@@ -31,7 +32,7 @@ internal sealed record PourVessel(ContainerType Type, Prop Model, PourStyle Styl
         AddDrag(vessel, new(.067f, half * 2 + .01f, .06f));
         vessel.Add(new PourComponent { ItemTemplate = MakeItem(half) });
         AddSpice(vessel);
-        Mark.AddTo(vessel, PourAnimator.TipSeconds);
+        Mark?.AddTo(vessel, PourAnimator.TipSeconds);
         return vessel;
     }
 

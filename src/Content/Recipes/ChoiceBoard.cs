@@ -99,7 +99,7 @@ internal sealed record ChoiceBoard(string Name)
                 .At(.365f, Thickness / 2, 0)
         );
 
-    private static Part Plank(float width, float depth) =>
+    public static Part Plank(float width, float depth) =>
         Part.Box(width, Thickness, depth, .008f, cell: .03f, steps: 2)
             .Painted(p => Wood.Grain(p, Palette.LightWood))
             .At(0, Thickness / 2, 0);

@@ -17,9 +17,10 @@ internal static class LockMovements
     private const float Springs = .75f;
     private const float Gone = 1.35f;
 
-    public static readonly AnimatorController Controller = Make();
+    public static readonly AnimatorController Controller = Make(ChoiceLook.AddLayer);
 
-    private static AnimatorController Make()
+    /// <param name="addSelection">Adds the third layer, which shows that the item is selected.</param>
+    public static AnimatorController Make(Action<AnimatorController> addSelection)
     {
         var controller = new AnimatorController("Recipe item");
         controller.Layer("Base Layer").State("Idle");
@@ -35,7 +36,7 @@ internal static class LockMovements
                 .Event(0, nameof(DesaturationClipListener.ShowGrey), number: 0)
         );
         opening.To(open).After(1);
-        ChoiceLook.AddLayer(controller);
+        addSelection(controller);
         return controller;
     }
 

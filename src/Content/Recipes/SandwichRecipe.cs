@@ -1,3 +1,4 @@
+using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cutting;
@@ -6,20 +7,24 @@ using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Recipes.Sandwich;
+using Saucepan.Content.Recipes.Sticks;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting.Bread;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Sandwich;
 
@@ -39,6 +44,11 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     ];
 
     private static readonly ChoiceBoard Board = new("BreadBoard");
+    private static readonly StickBoard Sticks = new(
+        "SandwichSticks",
+        StickBottle.ForSandwich,
+        new(.2f, -.002f, -.24f)
+    );
     private static readonly StageHint Stroke = new(
         EnablableType.SandwichStep1Stage2Hint,
         new(0, -74),
@@ -79,12 +89,13 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
             new(CameraTargetTag.Recipe)
             {
                 Shows = [CondimentBox.Toggle],
+                OnSettingOut = [Sticks.Board.MoveToOrigin],
                 On = [Board.MoveToOrigin],
             },
             new(IslandStation.ViewOfDish(new(0, .1f, 0), 15, .6f))
             {
                 HasFingers = false,
-                On = [Board.MoveToOrigin],
+                On = [Board.MoveToOrigin, Sticks.Board.MoveIn],
             },
         ];
 
@@ -95,15 +106,20 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     {
         ChoiceBoard.Prepare();
         Paper.Prepare();
+        Sticks.Prepare();
         Parallel.ForEach(Breads, static bread => _ = bread.Model.Whole);
     }
 
     public override List<ItemSet> MakeItems() =>
-        Board.MakeItems(
-            Breads.Select(static bread =>
-                (BunTemplates.OnDisplay(bread.Model, bread.Level), bread.At)
-            )
-        );
+        [
+            .. Board.MakeItems(
+                Breads.Select(static bread =>
+                    (BunTemplates.OnDisplay(bread.Model, bread.Level), bread.At)
+                )
+            ),
+            .. Sticks.MakeItems(),
+            new(MakeStickTarget()),
+        ];
 
     public override void Build(Scene scene)
     {
@@ -135,6 +151,20 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
             place.Position = middle + offset;
             return place;
         }
+    }
+
+    /// <summary>A finger on a sandwich points at its side. Sticks aim at an unseen plate through its middle instead.</summary>
+    private static SceneObject MakeStickTarget()
+    {
+        var plate = new SceneObject("SandwichMiddle") { Layer = Layers.Find("DropSurface") };
+        plate.Add(
+            new TransformDataComponent
+            {
+                DefaultPosition = FloorPlan.Island + Island.Board + new Vector3(0, .12f, 0),
+            }
+        );
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.1f, .2f, .002f) });
+        return plate;
     }
 
     private static void FurnishPlate(SceneObject container)

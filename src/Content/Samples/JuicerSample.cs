@@ -5,7 +5,10 @@ using Saucepan.Content.FoodProcessors;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Recipes.Smoothie;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Engine.Animation;
@@ -13,6 +16,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Inventory;
@@ -21,6 +25,7 @@ using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Kitchen.Fridge;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Smoothie;
 
 namespace Saucepan.Content.Samples;
 
@@ -33,24 +38,7 @@ internal static class JuicerSample
         Juicer.Prepare
     );
 
-    private static readonly Hollow Glass = Crockery.Tumbler.Hollow;
-
-    private static readonly Prop Drink = new(
-        "Drink",
-        () =>
-            Part.Lathe(
-                    .003f,
-                    32,
-                    new(0, 0),
-                    new(Glass.Floor.X - .002f, 0),
-                    new(Glass.Rim.X - .004f, .138f),
-                    new(0, .138f)
-                )
-                .Painted("FFFFFF")
-    )
-    {
-        Shade = 0,
-    };
+    private static readonly GlassTemplate Glass = new(SmoothieGlass.Tall, level: 0);
 
     private static void Build(Scene scene)
     {
@@ -68,35 +56,14 @@ internal static class JuicerSample
 
     private static void AddGlass(Scene scene)
     {
-        var glass = DishwareCatalog.Glass.Build(scene);
-        glass.Get<StageToggle>()!.IsOn = true;
-        var drink = FoodProcessor.AddPoint(glass, "Drink", Glass.FloorHeight).SceneObject;
-        var look = FoodProcessor
-            .AddPoint(drink, "Level", 0)
-            .SceneObject.Add(
-                new SkinnedMeshRenderer
-                {
-                    SharedMesh = Drink.Mesh,
-                    SharedMaterial = new("Drink", Shader.Liquid),
-                    CastsShadow = false,
-                }
-            );
-        var filling = new AnimatorController("Drink");
-        filling.Float("Percent");
-        filling
-            .Layer("Base Layer")
-            .State(
-                "Level",
-                new Clip("Level", 1).Pose(static p =>
-                {
-                    var width = float.Lerp(Glass.Floor.X / Glass.Rim.X, 1, p["Percent"]);
-                    p.Scale("Level", width, p["Percent"], width);
-                })
-            );
-        drink.Add(new LiquidComponent { Renderer = look });
-        drink.Add<ColorComponent>();
-        drink.Add(new Animator { Controller = filling });
-        drink.Add<EntityBehaviour>();
+        DishwareCatalog.Glass.Build(scene).Get<StageToggle>()!.IsOn = true;
+        var glass = new SceneObject("Drinks");
+        glass.Transform.Position = FloorPlan.Island + Island.Board;
+        Glass.MakeModel().SetParent(glass, keepWorldPose: false);
+        Glass.MakeContents().SetParent(glass, keepWorldPose: false);
+        glass.Add<GlassesSystem>();
+        glass.Add<CreamSystem>();
+        scene.Add(glass);
     }
 
     private sealed class HandsOutFruit : SystemBehaviour

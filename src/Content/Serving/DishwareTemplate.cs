@@ -77,7 +77,7 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
             new DishwareComponent
             {
                 DishwareType = Type,
-                SimpleDishwareTemplate = { Value = MakeSimpleCopy() },
+                SimpleDishwareTemplate = { Value = IsDrink ? null : MakeSimpleCopy() },
             }
         );
         var movable = root.Add<MovableComponent>();
@@ -138,9 +138,8 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
             }
         );
 
-        if (IsDrink)
-            food.Add(new FreshGlass { Template = MakeGlass(), Dishware = dishware });
-        else
+        // The child chooses the glass, which then lies among the food.
+        if (!IsDrink)
         {
             dishware.MeshRenderer = AddModel(root);
             dishware.MeshRenderer.SceneObject.Add<DotWiper>();
@@ -153,32 +152,29 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
     private string Toggle(string name) => $"{Name}/Container/{name}";
 
     /// <summary>What stays on the table for the cleaning.</summary>
-    private SceneObject MakeSimpleCopy()
+    /// <param name="stained">The model's own renderer, or one of its pieces'.</param>
+    public static SceneObject MakeSimpleCopy(string name, SceneObject model, MeshRenderer stained)
     {
-        var copy = new SceneObject($"Simple{Name}") { Layer = LayerUtilities.KitchenLayer };
-        var model = AddModel(copy);
-        if (HasParsley)
-            AddParsley(copy);
+        var copy = new SceneObject($"Simple{name}") { Layer = LayerUtilities.KitchenLayer };
+        model.Name = "Model";
+        model.SetParent(copy, keepWorldPose: false);
+        var box = model.Get<MeshRenderer>()!.Bounds;
         // Room for a finger that misses. The ray that looks for the bucket starts inside, and so passes through.
-        copy.Add(BoxRound(model)).Size += new Vector3(.04f);
-        copy.Add(new SimpleDishwareComponent { MeshRenderer = model });
+        copy.Add(new BoxCollider { Center = box.Center, Size = box.Size + new Vector3(.04f) });
+        copy.Add(new SimpleDishwareComponent { MeshRenderer = stained });
         copy.Add<DirtComponent>();
         copy.Add<EntityBehaviour>();
         return copy;
     }
 
-    private SceneObject MakeGlass()
+    private SceneObject MakeSimpleCopy()
     {
-        var glass = Vessel.Model.Prop.Make();
-        var model = glass.Get<MeshRenderer>()!;
-        // Its wall would hide the sauce behind it if it were drawn first.
-        model.SortingOrder = Mark.StreamOrder + 1;
-        glass.Add(BoxRound(model)).IsTrigger = true;
-        return glass;
+        var model = Vessel.Model.Prop.Make();
+        var copy = MakeSimpleCopy(Name, model, model.Get<MeshRenderer>()!);
+        if (HasParsley)
+            AddParsley(copy);
+        return copy;
     }
-
-    private static BoxCollider BoxRound(MeshRenderer model) =>
-        new() { Center = model.LocalBounds.Center, Size = model.LocalBounds.Size };
 
     private MeshRenderer AddModel(SceneObject parent)
     {

@@ -13,7 +13,6 @@ public sealed class UnbuiltStages : SystemBehaviour
 {
     private static readonly Dictionary<RecipeType, Step[]> Rows = new()
     {
-        [RecipeType.Smoothie] = [Step.Step1, Step.Step2, Step.Step3],
     };
 
     [Inject]

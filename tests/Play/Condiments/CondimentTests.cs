@@ -10,6 +10,7 @@ using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Harness;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Condiments;
@@ -157,7 +158,9 @@ public sealed class CondimentTests : IDisposable
             play.Dots("Chocolate")[0].SortingOrder < play.Dishware().MeshRenderer!.SortingOrder,
             "The glass hides the sauce in it"
         );
-        var inGlass = play.Dishware().SceneObject.GetAllInChildren<CondimentComponent>();
+        var inGlass = play.Dishware()
+            .SceneObject.GetAllInChildren<CondimentComponent>()
+            .FindAll(thing => thing.Get<Body>() != null);
         Assert.Equal(5, inGlass.Count);
         Assert.Equal(
             Sweet[3..].Select(name => ColorOf(play.InBox(name))),
@@ -183,6 +186,8 @@ public sealed class CondimentTests : IDisposable
     {
         play.OrderAndSkipToTrays(recipe);
         play.LayOnDishware(foods);
+        if (recipe == "Smoothie")
+            play.FillGlass();
         Assert.False(play.InBox("FrontRow").Get<MeshRenderer>()!.IsVisible.Value);
         play.SkipToCondiments();
     }

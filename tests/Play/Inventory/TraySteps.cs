@@ -15,6 +15,7 @@ using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Inventory;
 
@@ -146,6 +147,8 @@ public static class TraySteps
         play.Order(recipe);
         play.Child.WaitUntil(() => recipes.CurrentStepStage.Value.Step == Step.Step1, "the recipe");
         play.WaitAtRest();
+        if (recipe == "Smoothie" && step > Step.Step1)
+            play.ChooseGlass();
         play.SkipTo(step, stage);
     }
 

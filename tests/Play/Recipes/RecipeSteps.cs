@@ -29,6 +29,12 @@ public static class RecipeSteps
         {
             case { CameraState: not CameraState.Idle }:
                 break;
+            case { State: (Step.Step1, Stage.Stage1), RecipeName: RecipeType.Smoothie }:
+                play.ChooseGlass();
+                break;
+            case { State: (Step.Step3, Stage.Stage1), RecipeName: RecipeType.Smoothie }:
+                play.FillGlass();
+                break;
             case { State: (Step.Step1, Stage.Stage1), RecipeName: RecipeType.Salad }:
                 play.Choose("RoundLettuce");
                 break;

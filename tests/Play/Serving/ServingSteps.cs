@@ -47,6 +47,8 @@ public static class ServingSteps
     {
         play.OrderAndSkipToTrays(recipe);
         var pieces = play.LayOnDishware(foods is [] ? ["Tomato"] : foods);
+        if (recipe == "Smoothie")
+            play.RunJuicer();
         play.Serve();
         return pieces;
     }

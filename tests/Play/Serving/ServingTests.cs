@@ -12,6 +12,7 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Serving;
 
@@ -25,7 +26,6 @@ public sealed class ServingTests
     [InlineData("Wok", "WokPlate", 4)]
     [InlineData("Salad", "Bowl", 4)]
     [InlineData("Sandwich", "SandwichPlate", 1)]
-    [InlineData("Smoothie", "Glass", 1)]
     public void The_guest_gets_what_lay_on_the_dishware_and_a_stained_copy_stays(
         string recipe,
         string name,
@@ -39,10 +39,7 @@ public sealed class ServingTests
         Assert.Equal(name, dishware.SceneObject.Name);
         play.Picture($"{recipe}-1-empty");
         var beside = LayBeside(play);
-        var pieces = play.LayOnDishware(
-            recipe == "Smoothie" ? ["Strawberry", "Kiwi", "Orange"] : Vegetables,
-            6
-        );
+        var pieces = play.LayOnDishware(Vegetables, 6);
         play.Child.Wait(2);
         play.Picture($"{recipe}-2-filled");
         var laid = Array.ConvertAll(pieces, piece => PlaceOn(dishware, piece));
@@ -151,6 +148,8 @@ public sealed class ServingTests
                 dishware.SceneObject.GetAllInChildren<FoodTypeComponent>(includeInactive: true)
             );
             var pieces = play.LayOnDishware(["Strawberry"]);
+            if (recipe == "Smoothie")
+                play.RunJuicer();
             var dirty = play.DirtyCopies().Length;
             if (isGivenUp)
             {

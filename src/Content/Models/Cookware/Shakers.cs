@@ -26,7 +26,7 @@ public static class Shakers
 
     public static readonly Prop Chocolate = new("Chocolate", ChocolateBottle);
 
-    public static readonly Prop WhippedCream = new("WhippedCream", Can);
+    public static readonly Prop WhippedCream = new("WhippedCream", () => Can().Scaled(.72f));
 
     private static Part Turned(Paint paint, float rounding, params Vector2[] outline) =>
         Part.Lathe(rounding, 24, outline).Painted(paint);

@@ -1,0 +1,296 @@
+using Orrin.Scene;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Smoothie;
+using Saucepan.Play.Condiments;
+using Saucepan.Play.Dining;
+using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Serving;
+using Saucepan.Play.Undo;
+
+namespace Saucepan.Play.Recipes;
+
+public sealed class SmoothieTests : IDisposable
+{
+    private static readonly string[] Kinds = ["Umbrella", "Stirrer", "VegetableStick", "Sparkler"];
+
+    private static readonly (string Name, float X)[] Sweets =
+    [
+        ("Sprinkles", 0),
+        ("Marshmallows", -3),
+        ("GreenLoops", 3),
+    ];
+
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    [Fact]
+    [Figure("smoothie-tick", "drinking", Measure.MedianTick, atMost: 1)]
+    [Figure("smoothie-tick-bytes", "between-sips", Measure.Bytes, atMost: 0)]
+    public void Every_glass_is_filled_topped_decorated_and_drunk()
+    {
+        play.OpenRestaurant(stars: 3);
+        (string Glass, string[] Fruits, int Sprays)[] smoothies =
+        [
+            ("TallGlass", ["Strawberry", "Banana", "Pitaya"], 4),
+            ("RoundGlass", ["Orange", "Lemon", "Strawberry"], 0),
+            ("StemmedGlass", ["Pitaya", "Watermelon", "Strawberry"], 4),
+            ("JarGlass", ["Kiwi", "Cucumber", "Banana"], 4),
+            ("PineappleGlass", ["Orange", "Carrot", "Watermelon"], 4),
+        ];
+        foreach (var (name, fruits, sprays) in smoothies)
+        {
+            var isFirst = name == "TallGlass";
+            play.Order("Smoothie");
+            play.WaitAt(CameraTargetTag.Recipe);
+            play.Child.Wait(isFirst ? 3 : 1);
+            Assert.All(smoothies, offered => Assert.True(play.CanTouch($"Board/{offered.Glass}")));
+            Picture("1-shelf", isFirst);
+            play.ChooseGlass(name);
+            play.Press(OpenKitchenSteps.WaitingDish);
+            play.Child.Wait(.6);
+            play.FillJar(fruits);
+            Assert.False(play.CanTouch("NextButton"));
+            Assert.Equal(
+                play.Dishware().Transform.Position,
+                play.Find($"Food/{name}").Transform.Position
+            );
+            play.RunJuicer();
+            Picture("2-filled", isFirst);
+
+            play.Press("NextButton");
+            play.Child.Wait(.7);
+            for (var spray = 1; spray <= sprays; spray++)
+            {
+                var before = spray == 1 ? 0 : CreamHeight();
+                play.Spray(isFirst && spray == 2 ? $"{name}-3-spraying" : null);
+                Assert.InRange(CreamHeight() - before, spray == 1 ? .04f : .015f, .06f);
+                Picture($"3-cream-{spray}", isFirst);
+            }
+
+            play.Press("NextButton");
+            play.Child.Wait(1);
+            var foot = play.Dishware().Transform.Position;
+            Assert.InRange(
+                Vector2.Distance(
+                    play.Child.PlaceOf(foot),
+                    play.Child.PlaceOf(foot + new Vector3(0, .18f, 0))
+                ),
+                280,
+                500
+            );
+            Picture("4-bottles", isFirst);
+            foreach (var (i, kind) in Kinds.Index())
+                play.Stick($"{kind}{(i + name.Length) % 3 + 1}", play.OnGlass());
+            foreach (var (sweet, x) in Sweets)
+                play.Season(sweet, play.OnGlass(x), .1);
+            if (name == "JarGlass")
+                play.Season("Chocolate", play.OnGlass(1), 1);
+            Picture("5-decorated");
+            var sticks = play.StuckSticks();
+            var sweets = play.Find($"Food/{name}")
+                .GetAllInChildren<CondimentComponent>()
+                .FindAll(sweet => sweet.ContainerType >= ContainerType.Sprinkles);
+            Assert.Equal((4, 3), (sticks.Length, sweets.Count));
+            Assert.All(
+                sweets,
+                sweet =>
+                    Assert.InRange(InGlass(sweet.SceneObject).Y, .165f, sprays == 0 ? .167f : .28f)
+            );
+            var (stuckAt, lyingAt) = (
+                Array.ConvertAll(sticks, InGlass),
+                sweets.ConvertAll(sweet => InGlass(sweet.SceneObject))
+            );
+
+            play.Press("Serving");
+            play.Child.Wait(1.2);
+            Picture("6-served");
+            var (glass, guest) = (Assert.Single(play.Portions()), play.Diner());
+            Assert.Equal(1.5f, play.Drink().Transform.LossyScale.X, .001f);
+            play.Offer(glass, guest);
+            for (var sip = 1; sip <= 3; sip++)
+            {
+                var left = 1 - sip / 4f;
+                play.Stretch(
+                    "drinking",
+                    () =>
+                        play.Child.WaitUntil(() => glass.PercentageRemaining.Value <= left, "a sip")
+                );
+                play.Tick(2);
+                play.Stretch("between-sips", () => play.Tick(5));
+                Picture($"7-sip-{sip}", isFirst || sip == 2);
+                Assert.InRange(
+                    Vector3.Distance(
+                        play.Find("Straw/Tip").Transform.Position,
+                        guest.Get<EaterComponent>()!.Lips!.Position
+                    ),
+                    0,
+                    .03f
+                );
+                Assert.InRange(
+                    InGlass(play.Drink().Top!.SceneObject).Y,
+                    .166f * left,
+                    .166f * left + .06f * (1 - left) + .005f
+                );
+                Assert.All(
+                    sticks.Zip(stuckAt),
+                    stick =>
+                        Assert.InRange(
+                            Vector3.Distance(InGlass(stick.First), stick.Second),
+                            0,
+                            .001f
+                        )
+                );
+                Assert.All(
+                    sweets.Zip(lyingAt),
+                    sweet =>
+                        Assert.InRange(
+                            InGlass(sweet.First.SceneObject).Y - sweet.Second.Y * left,
+                            0,
+                            .06f * (1 - left) + .001f
+                        )
+                );
+            }
+            play.Child.WaitUntil(() => glass.IsUsedUp, "the last sip");
+            play.Child.LetGo();
+            play.Child.Wait(.5);
+            Picture("8-empty", isFirst);
+            Assert.Contains(
+                play.DirtyCopies(),
+                copy => copy.MeshRenderer!.SharedMesh!.Vertices.SequenceEqual(WallOf(name))
+            );
+            play.WaitAt(CameraTargetTag.Table);
+
+            void Picture(string moment, bool isWanted = true)
+            {
+                if (isWanted)
+                    play.Picture($"{name}-{moment}");
+            }
+        }
+
+        Vector3 InGlass(SceneObject thing) =>
+            play.Drink().Transform.InverseTransformPoint(thing.Transform.Position);
+
+        Vector3[] WallOf(string name) =>
+            play
+                .World.Scenes.All<RecipeItemLoadingSystem>()
+                .Single()
+                .SmoothieItems[0]
+                .Items[0]
+                .FindDeep(name)!
+                .Get<DishwareProxyComponent>()!
+                .MeshRenderer!.SharedMesh!.Vertices;
+    }
+
+    [Fact]
+    public void A_child_can_change_its_mind_about_glass_sticks_cream_and_juice()
+    {
+        play.ComeIn();
+        play.Order("Smoothie");
+        play.Choose("TallGlass");
+        play.Child.Wait(2);
+        play.Child.Tap("Board/RoundGlass");
+        play.Child.Wait(1.3);
+        Assert.False(play.CanTouch("Board/JarGlass"));
+        play.Picture("selected");
+        play.Child.Wait(1.4);
+        Assert.Equal(Step.Step1, play.Position().Step);
+        play.Child.Wait(.4);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        Assert.True(play.Drink().SceneObject.LiesUnder(play.Find("RoundGlass")));
+
+        for (var round = 0; round < 2; round++)
+        {
+            play.FillGlass();
+            play.Press("NextButton");
+            play.Child.Wait(.7);
+            // A can that is held sprays again and again, and a peak grows no further.
+            play.Child.Hold("CreamCan/WhippedCream");
+            play.Child.Carry(play.OnGlass(), .2);
+            play.Child.WaitUntil(() => play.Cream().Percent.Value > 0, "cream");
+            Assert.InRange(CreamHeight(), 0, .02f);
+            play.Child.WaitUntil(() => play.Cream().Percent.Value > 1, "the fifth spray", 10);
+            play.Child.LetGo();
+            play.Child.Wait(1.5);
+            Assert.InRange(CreamHeight(), .1f, .115f);
+
+            play.Press("NextButton");
+            play.Child.Wait(1);
+            play.Picture("locked");
+            Assert.False(play.CanTouch("Sparkler1"));
+            play.Stick("Umbrella1", play.OnGlass(14));
+            Assert.Empty(play.StuckSticks());
+            play.Stick("Umbrella1", play.OnGlass());
+            Assert.Null(play.Child.TryFind("Umbrella1"));
+            play.Stick("Umbrella3", play.OnGlass());
+            Assert.True(play.CanTouch("Umbrella1"));
+            Assert.Equal(
+                play.Find("Umbrellas").FindDeep("Umbrella3")!.Get<MeshRenderer>()!.SharedMaterial,
+                Assert.Single(play.StuckSticks()).Get<MeshRenderer>()!.SharedMaterial
+            );
+            play.Season("Marshmallows", play.OnGlass(), .1);
+
+            play.GoBack();
+            Assert.Empty(play.StuckSticks());
+            Assert.Null(play.Child.TryFind("LooseMarshmallows"));
+            Assert.Equal((1, 0), (play.Drink().Percent.Value, play.Cream().Percent.Value));
+            play.GoBack();
+            Assert.Equal(0, play.Drink().Percent.Value);
+            Assert.False(play.CanTouch("NextButton"));
+        }
+    }
+
+    [Fact]
+    public void Sticks_go_into_a_sandwich_and_with_it_to_the_guest()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.Order("Sandwich");
+        for (var stage = 0; stage < 5; stage++)
+            play.GoOn();
+        play.WaitAtRest();
+        play.Child.Wait(3);
+        play.Picture("sandwich-bottles");
+        string[] names =
+        [
+            "OliveStick1",
+            "OliveStick3",
+            "OliveStick2",
+            "FlagStick1",
+            "CheeseStick1",
+        ];
+        foreach (var (i, name) in names.Index())
+            play.Stick(name, play.OnDish(i * 2 - 4));
+        Assert.Null(play.Child.TryFind("OliveSticks/Goods/Bottle"));
+        play.GoBack();
+        Assert.Empty(play.StuckSticks());
+
+        play.Press("NextButton");
+        play.Child.Wait(3);
+        play.Find("OliveSticks/Goods/Bottle");
+        foreach (var (i, name) in names[2..].Index())
+            play.Stick(name, play.OnDish(i * 3.5f - 3.5f));
+        play.Picture("sandwich-sticks");
+        var sticks = play.StuckSticks();
+        Assert.Equal(
+            ["UpperHalf", "UpperHalf", "UpperHalf"],
+            sticks.Select(stick => stick.Parent!.Name)
+        );
+        var places = Array.ConvertAll(sticks, stick => stick.Transform.LocalPosition);
+        play.Press("Serving");
+        play.HoldOut(play.NextPortion(), new(640, 480));
+        play.Child.Wait(.5);
+        play.Picture("sandwich-served");
+        Assert.Equal(places, sticks.Select(stick => stick.Transform.LocalPosition));
+    }
+
+    private float CreamHeight() => play.Cream().Get<SkinnedMeshRenderer>()!.LocalBounds.Max.Y;
+}
