@@ -80,7 +80,7 @@ internal sealed class CondimentBox : IMakeable
     public SceneObject Make()
     {
         var box = new SceneObject(name);
-        box.Transform.LocalPosition = Place with { X = Place.X - (IsForGlass ? .22f : 0) };
+        box.Transform.LocalPosition = Place with { X = Place.X - (IsForGlass ? .255f : 0) };
         var caddy = new SceneObject(BoxAnimator.Caddy, box);
         Fill(front, FrontTouch).SetParent(caddy, keepWorldPose: false);
         var behind = Fill(back, BackTouch);

@@ -54,14 +54,14 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
     private static readonly StickBoard Sticks = new(
         "GlassSticks",
         StickBottle.ForGlass,
-        new(.245f, -.002f, -.28f)
+        new(.285f, -.002f, -.36f)
     );
 
     public override DishwareTemplate Dishware => DishwareCatalog.Glass;
 
     public override StageEntry[] Preparation =>
         [
-            new(IslandStation.ViewOfDish(new(0, .09f, -.2f), 20, 1.25f))
+            new(IslandStation.ViewOfDish(new(0, .08f, -.2f), 27, 1.2f))
             {
                 HasFingers = false,
                 On = [Shelf.MoveIn],
@@ -87,14 +87,14 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
                     Sticks.Board.MoveToOrigin,
                 ],
             },
-            new(IslandStation.ViewOfDish(new(.02f, .17f, 0), 16, .72f))
+            new(IslandStation.ViewOfDish(new(.02f, .155f, 0), 13, .66f))
             {
                 HasFingers = false,
                 Off = [Dishware.Absorb],
                 On = [CanBoard.MoveIn],
                 OnSettingOut = [Sticks.Board.MoveToOrigin],
             },
-            new(IslandStation.ViewOfDish(new(0, .16f, 0), 20, .74f))
+            new(IslandStation.ViewOfDish(new(0, .15f, 0), 16, .66f))
             {
                 HasFingers = false,
                 Shows = [CondimentBox.Toggle],

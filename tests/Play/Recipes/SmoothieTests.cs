@@ -85,7 +85,7 @@ public sealed class SmoothieTests : IDisposable
                     play.Child.PlaceOf(foot),
                     play.Child.PlaceOf(foot + new Vector3(0, .18f, 0))
                 ),
-                280,
+                300,
                 500
             );
             Picture("4-bottles", isFirst);

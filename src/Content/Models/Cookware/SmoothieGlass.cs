@@ -83,19 +83,11 @@ internal sealed class SmoothieGlass
         Prop = new(name, () => trim(this))
         {
             Shade = .4f,
-            Pieces =
-            [
-                new("Wall", MakeWall)
-                {
-                    Surface = Surface.StainedGlass,
-                    Shade = 0,
-                    CastsShadow = false,
-                },
-            ],
+            Pieces = [Clear("Lining", MakeLining), Clear("Wall", () => Turned(Outline(Thickness)))],
         };
     }
 
-    /// <summary>The trim, with the piece "Wall".</summary>
+    /// <summary>The trim, with the clear pieces "Lining" and "Wall".</summary>
     public Prop Prop { get; }
 
     public float FloorHeight => inside.FloorHeight;
@@ -108,6 +100,11 @@ internal sealed class SmoothieGlass
     }
 
     private static float Arc(float share) => MathF.Max(float.SinPi(share), 0);
+
+    private static Prop Clear(string name, Func<Part> shape) =>
+        new(name, shape) { Surface = Surface.StainedGlass, Shade = 0, CastsShadow = false };
+
+    private static Part Turned(Vector2[] outline) => Part.Lathe(0, 36, outline).Painted(new Paint("EAF8FB", .7f));
 
     private static Part Stem(string color) =>
         // Thick enough to hide the juicer's stream, which falls to the worktop.
@@ -132,24 +129,16 @@ internal sealed class SmoothieGlass
         return new(sin * radius, height, cos * radius);
     }
 
-    /// <summary>Evenly spaced vertices, because stains are painted on them.</summary>
-    private Part MakeWall()
-    {
-        const int rings = 20;
-        var heights = Enumerable
-            .Range(0, rings + 1)
-            .Select(i => float.Lerp(FloorHeight, RimHeight, (float)i / rings))
-            .ToArray();
-        return Part.Lathe(
-                0,
-                36,
-                [
-                    .. heights.Reverse().Select(height => new Vector2(RadiusAt(height), height)),
-                    .. heights.Select(height => new Vector2(RadiusAt(height) + Thickness, height)),
-                ]
-            )
-            .Painted(new Paint("EAF8FB", .7f));
-    }
+    /// <summary>It takes the stains. A drink covers it, so they show only as that goes down.</summary>
+    private Part MakeLining() => Turned([.. Outline(-.0034f).Reverse(), .. Outline(-.003f)]);
+
+    /// <summary>From the floor up, so far outside the inside. Evenly spaced, because stains are painted on vertices.</summary>
+    private Vector2[] Outline(float offset) =>
+        [
+            .. Enumerable.Range(0, 21)
+                .Select(i => float.Lerp(FloorHeight, RimHeight, i / 20f))
+                .Select(height => new Vector2(RadiusAt(height) + offset, height)),
+        ];
 
     private Part Foot(string color)
     {

@@ -26,11 +26,11 @@ internal static class CreamModel
     public const string Kept = "Kept";
 
     private const float Height = .112f,
-        Radius = .055f,
+        Radius = .059f,
         Turns = 4.6f;
 
     /// <summary>The share of the height that the first spray brings.</summary>
-    private const float Dollop = .46f;
+    private const float Dollop = .5f;
 
     private static readonly RingBones Rings = new(0, Height, 24);
     private static readonly Lazy<Mesh> Swirl = new(() => Rings.MakeMesh("Cream", MakeSwirl()));
@@ -69,7 +69,7 @@ internal static class CreamModel
         var first = Shape.Share(amount / Spray);
         var further = Shape.Share((amount - Spray) / (1 - Spray));
         var hidden = MathF.Min(1 - Dollop * first - (1 - Dollop) * further, .98f);
-        var width = MathF.Sqrt(first) * (.86f + .14f * further) / Outline(hidden);
+        var width = MathF.Sqrt(first) * (.9f + .1f * further) / Outline(hidden);
         // There and back three times with each spray that has no room.
         var wobble = amount > 1 ? .016f * float.SinPi(6 * amount / Spray) : 0;
         for (var i = 0; i < Rings.Names.Length; i++)
@@ -85,7 +85,7 @@ internal static class CreamModel
 
     /// <summary>The width at a share of the height, as a share of the foot's.</summary>
     private static float Outline(float share) =>
-        MathF.Max(MathF.Pow(1 - Shape.Share(share), .85f), .001f);
+        MathF.Max(MathF.Pow(1 - Shape.Share(share), .68f), .001f);
 
     private static Part MakeSwirl()
     {

@@ -49,7 +49,7 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
                 new Material(WallMaterial, Shader.Stained)
                 {
                     IsTransparent = true,
-                    Color = Color.White.WithAlpha(.14f),
+                    Color = Color.White.WithAlpha(.12f),
                 }
         );
 
@@ -66,8 +66,8 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
             default,
             0
         );
-        var wall = glass.Find("Goods/Wall")!.Get<MeshRenderer>()!;
-        glass.Get<DesaturatedShaderComponent>()!.Renderers.Remove(wall);
+        // Only the trim turns grey: the clear pieces share their material with all glasses.
+        glass.Get<DesaturatedShaderComponent>()!.Renderers.RemoveAll(static piece => piece.Get<GlassesComponent>() != null);
         // Sticks and sauce go into it.
         glass.Get<BoxCollider>()!.IsTrigger = true;
         glass.Get<Animator>()!.Controller = Controller;
@@ -75,7 +75,7 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
             new DishwareProxyComponent
             {
                 DishwareType = DishwareType.Glass,
-                MeshRenderer = wall,
+                MeshRenderer = LiningOf(glass),
                 SimpleDishwareTemplate = MakeSimpleCopy(),
             }
         );
@@ -110,19 +110,17 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
     public SceneObject MakeModel()
     {
         var glass = model.Prop.Make();
-        var wall = glass.Find("Wall")!;
-        // It would hide the sauce behind it if it were drawn first.
-        wall.Get<MeshRenderer>()!.SortingOrder = Mark.StreamOrder + 1;
-        wall.Add(
-            new GlassesComponent
-            {
-                HighMaterialPaths = [WallMaterial],
-                LowMaterialPaths = [WallMaterial],
-            }
-        );
-        wall.Add<EntityBehaviour>();
+        foreach (var (i, clear) in glass.Children.Index())
+        {
+            // It would hide the sauce behind it if it were drawn first.
+            clear.Get<MeshRenderer>()!.SortingOrder = Mark.StreamOrder + 1 + i;
+            clear.Add(new GlassesComponent { HighMaterialPaths = [WallMaterial], LowMaterialPaths = [WallMaterial] });
+            clear.Add<EntityBehaviour>();
+        }
         return glass;
     }
+
+    private static MeshRenderer LiningOf(SceneObject glass) => glass.FindDeep("Lining")!.Get<MeshRenderer>()!;
 
     /// <summary>A stick drops from the point onto an unseen rest, and leans as that does.</summary>
     private static StickPointComponent AddPoint(
@@ -149,7 +147,7 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
         return DishwareTemplate.MakeSimpleCopy(
             "Glass",
             glass,
-            glass.Find("Wall")!.Get<MeshRenderer>()!
+            LiningOf(glass)
         );
     }
 

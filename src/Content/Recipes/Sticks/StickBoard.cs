@@ -10,7 +10,7 @@ namespace Saucepan.Content.Recipes.Sticks;
 /// <summary>The board with a recipe's bottles of sticks, behind the dish and to its right.</summary>
 internal sealed class StickBoard(string name, StickBottle[] bottles, Vector3 fromDish)
 {
-    private const float Pitch = .082f;
+    private const float Pitch = .074f;
 
     public ChoiceBoard Board { get; } =
         new(name)
