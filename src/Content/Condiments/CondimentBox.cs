@@ -37,6 +37,9 @@ internal sealed class CondimentBox : IMakeable
     private static readonly Bounds BackTouch = new(new(0, .07f, 0), new(0, .065f, .03f)),
         FrontTouch = new(new(0, .062f, .05f), new(0, .026f, .05f));
 
+    /// <summary>A glass is seen from low down, where the front row's usual areas would cover the back row.</summary>
+    private static readonly Bounds LowFrontTouch = new(new(0, .025f, .04f), new(0, .025f, .04f));
+
     private readonly string name;
     private readonly (Prop Tray, Condiment[] Things, float[] Places) back;
     private readonly (Prop Tray, Condiment[] Things, float[] Places) front;
@@ -82,7 +85,7 @@ internal sealed class CondimentBox : IMakeable
         var box = new SceneObject(name);
         box.Transform.LocalPosition = Place with { X = Place.X - (IsForGlass ? .255f : 0) };
         var caddy = new SceneObject(BoxAnimator.Caddy, box);
-        Fill(front, FrontTouch).SetParent(caddy, keepWorldPose: false);
+        Fill(front, IsForGlass ? LowFrontTouch : FrontTouch).SetParent(caddy, keepWorldPose: false);
         var behind = Fill(back, BackTouch);
         behind.SetParent(caddy, keepWorldPose: false);
         behind.Transform.LocalPosition = new(0, .008f, -Caddy.Depth - .002f);

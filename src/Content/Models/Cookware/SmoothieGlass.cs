@@ -102,9 +102,15 @@ internal sealed class SmoothieGlass
     private static float Arc(float share) => MathF.Max(float.SinPi(share), 0);
 
     private static Prop Clear(string name, Func<Part> shape) =>
-        new(name, shape) { Surface = Surface.StainedGlass, Shade = 0, CastsShadow = false };
+        new(name, shape)
+        {
+            Surface = Surface.StainedGlass,
+            Shade = 0,
+            CastsShadow = false,
+        };
 
-    private static Part Turned(Vector2[] outline) => Part.Lathe(0, 36, outline).Painted(new Paint("EAF8FB", .7f));
+    private static Part Turned(Vector2[] outline) =>
+        Part.Lathe(0, 36, outline).Painted(new Paint("EAF8FB", .7f));
 
     private static Part Stem(string color) =>
         // Thick enough to hide the juicer's stream, which falls to the worktop.
@@ -135,7 +141,8 @@ internal sealed class SmoothieGlass
     /// <summary>From the floor up, so far outside the inside. Evenly spaced, because stains are painted on vertices.</summary>
     private Vector2[] Outline(float offset) =>
         [
-            .. Enumerable.Range(0, 21)
+            .. Enumerable
+                .Range(0, 21)
                 .Select(i => float.Lerp(FloorHeight, RimHeight, i / 20f))
                 .Select(height => new Vector2(RadiusAt(height) + offset, height)),
         ];

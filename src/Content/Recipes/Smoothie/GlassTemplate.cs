@@ -67,7 +67,9 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
             0
         );
         // Only the trim turns grey: the clear pieces share their material with all glasses.
-        glass.Get<DesaturatedShaderComponent>()!.Renderers.RemoveAll(static piece => piece.Get<GlassesComponent>() != null);
+        glass
+            .Get<DesaturatedShaderComponent>()!
+            .Renderers.RemoveAll(static piece => piece.Get<GlassesComponent>() != null);
         // Sticks and sauce go into it.
         glass.Get<BoxCollider>()!.IsTrigger = true;
         glass.Get<Animator>()!.Controller = Controller;
@@ -114,13 +116,20 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
         {
             // It would hide the sauce behind it if it were drawn first.
             clear.Get<MeshRenderer>()!.SortingOrder = Mark.StreamOrder + 1 + i;
-            clear.Add(new GlassesComponent { HighMaterialPaths = [WallMaterial], LowMaterialPaths = [WallMaterial] });
+            clear.Add(
+                new GlassesComponent
+                {
+                    HighMaterialPaths = [WallMaterial],
+                    LowMaterialPaths = [WallMaterial],
+                }
+            );
             clear.Add<EntityBehaviour>();
         }
         return glass;
     }
 
-    private static MeshRenderer LiningOf(SceneObject glass) => glass.FindDeep("Lining")!.Get<MeshRenderer>()!;
+    private static MeshRenderer LiningOf(SceneObject glass) =>
+        glass.FindDeep("Lining")!.Get<MeshRenderer>()!;
 
     /// <summary>A stick drops from the point onto an unseen rest, and leans as that does.</summary>
     private static StickPointComponent AddPoint(
@@ -144,11 +153,7 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
     {
         var glass = MakeModel();
         glass.Transform.LocalScale = new(ServedScale);
-        return DishwareTemplate.MakeSimpleCopy(
-            "Glass",
-            glass,
-            LiningOf(glass)
-        );
+        return DishwareTemplate.MakeSimpleCopy("Glass", glass, LiningOf(glass));
     }
 
     /// <summary>The selected glass hops ever faster, each time with a higher ring, until its three seconds are over.</summary>
