@@ -104,14 +104,15 @@ internal sealed class CondimentBox : IMakeable
         drag.releaseMask = Layers.Mask("DropSurface");
         drag.draggerMask = drag.releaseMask | Layers.Mask("Static");
         drag.ReleaseOffset = new(0, .16f, 0);
+        drag.SceneObject.Add<HoversOverGlass>();
     }
 
     /// <summary>A finger on a glass points at its wall. An unseen plate through its middle takes the wall's place.</summary>
     private static void AimAtGlass(SceneObject box)
     {
         var plate = new SceneObject("GlassMiddle", box) { Layer = Layers.Find("DropSurface") };
-        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .13f, .016f);
-        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.076f, .2f, .002f) });
+        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .17f, .016f);
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.076f, .32f, .002f) });
         foreach (var drag in box.GetAllInChildren<DragComponent>(includeInactive: true))
             AimAtGlass(drag);
     }

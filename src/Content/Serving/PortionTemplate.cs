@@ -28,7 +28,7 @@ internal static class PortionTemplate
                     : Layers.Mask("Static", "Kitchenware"),
                 // Generous, because what looks right on the screen may be 10 cm off.
                 ConsumableBounds = isDrink
-                    ? new(new(0, .11f, 0), new(.07f, .1f, .1f))
+                    ? new(new(0, .14f, 0), new(.09f, .1f, .1f))
                     : new(new(0, .03f, 0), new(.06f, .07f, .1f)),
             }
         );

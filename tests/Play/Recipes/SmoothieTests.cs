@@ -94,7 +94,11 @@ public sealed class SmoothieTests : IDisposable
             foreach (var (sweet, x) in Sweets)
                 play.Season(sweet, play.OnGlass(x), .1);
             if (name == "JarGlass")
-                play.Season("Chocolate", play.OnGlass(1), 1);
+            {
+                play.TakeOut("Chocolate", play.OnGlass(-3));
+ play.Child.Carry(play.OnGlass(3), 1.5); play.Child.LetGo(); play.Child.Wait(1);
+                Assert.Contains(play.Dots("Chocolate"), dot => dot.SceneObject.Parent!.Name == "Cream");
+            }
             Picture("5-decorated");
             var sticks = play.StuckSticks();
             var sweets = play.Find($"Food/{name}")
@@ -116,7 +120,9 @@ public sealed class SmoothieTests : IDisposable
             Picture("6-served");
             var (glass, guest) = (Assert.Single(play.Portions()), play.Diner());
             Assert.Equal(1.5f, play.Drink().Transform.LossyScale.X, .001f);
-            play.Offer(glass, guest);
+            // From the side, as a child brings it.
+            var side = MathF.Sign(glass.Transform.Position.X - guest.Transform.Position.X);
+            play.Offer(glass, guest, miss: new(side * .14f, -.07f, 0));
             for (var sip = 1; sip <= 3; sip++)
             {
                 var left = 1 - sip / 4f;
@@ -205,12 +211,20 @@ public sealed class SmoothieTests : IDisposable
         play.Child.Wait(1.4);
         Assert.Equal(Step.Step1, play.Position().Step);
         play.Child.Wait(.4);
+        play.WaitAtRest();
+        play.Picture("waiting");
+        play.Fetch("Banana");
+        play.Child.TapOnceThere("BackToOverview");
+        play.WaitAt(CameraTargetTag.Overview);
         play.Press(OpenKitchenSteps.WaitingDish);
         Assert.True(play.Drink().SceneObject.LiesUnder(play.Find("RoundGlass")));
 
         for (var round = 0; round < 2; round++)
         {
-            play.FillGlass();
+            // The second time it is the banana that came back.
+            play.Child.Wait(.6);
+            play.TapTray(1);
+            play.RunJuicer();
             play.Press("NextButton");
             play.Child.Wait(.7);
             // A can that is held sprays again and again, and a peak grows no further.

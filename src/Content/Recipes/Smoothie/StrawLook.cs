@@ -45,7 +45,7 @@ internal sealed class StrawLook : Behaviour, ILateUpdated
     {
         var straw = new SceneObject("Straw", parent);
         var tip = new SceneObject("Tip", straw).Transform;
-        tip.LocalPosition = new(0, .285f, .115f);
+        tip.LocalPosition = new(-.035f, .275f, .11f);
         var tube = Rings.AddTo(
             new("Tube", straw),
             Tube.Value,
