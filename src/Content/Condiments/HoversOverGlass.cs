@@ -8,11 +8,19 @@ namespace Saucepan.Content.Condiments;
 /// <summary>Wherever the finger is on a glass, what it carries hovers just above the tallest cream, and stays in view.</summary>
 internal sealed class HoversOverGlass : Behaviour, IUpdated
 {
-    private const float Height = .292f;
+    /// <summary>Above the worktop. From lower down sauce leaves no dots on cream: that takes two drops in the air at once.</summary>
+    [Persistent]
+    public float Height { get; set; } = .32f;
 
     public void OnUpdate()
     {
-        if (Get<DragComponent>() is { Release: true, Dragging.Value: true, Target.Value: { } carried })
-            carried.Transform.Position = carried.Transform.Position with { Y = (FloorPlan.Island + Island.Board).Y + Height };
+        if (
+            Get<DragComponent>() is
+            { Release: true, Dragging.Value: true, Target.Value: { } carried }
+        )
+            carried.Transform.Position = carried.Transform.Position with
+            {
+                Y = (FloorPlan.Island + Island.Board).Y + Height,
+            };
     }
 }

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
@@ -49,7 +50,7 @@ public sealed class SmoothieTests : IDisposable
         ];
         foreach (var (name, fruits, sprays) in smoothies)
         {
-            var isFirst = name == "TallGlass";
+            var (isFirst, isLast) = (name == "TallGlass", name == "PineappleGlass");
             play.Order("Smoothie");
             play.WaitAt(CameraTargetTag.Recipe);
             play.Child.Wait(isFirst ? 3 : 1);
@@ -85,7 +86,10 @@ public sealed class SmoothieTests : IDisposable
                     play.Child.PlaceOf(foot),
                     play.Child.PlaceOf(foot + new Vector3(0, .18f, 0))
                 ),
-                300,
+                // A narrow window shows everything a little smaller.
+                play.World.Screen.Size.Value.X < 1280
+                    ? 270
+                    : 300,
                 500
             );
             Picture("4-bottles", isFirst);
@@ -96,8 +100,13 @@ public sealed class SmoothieTests : IDisposable
             if (name == "JarGlass")
             {
                 play.TakeOut("Chocolate", play.OnGlass(-3));
- play.Child.Carry(play.OnGlass(3), 1.5); play.Child.LetGo(); play.Child.Wait(1);
-                Assert.Contains(play.Dots("Chocolate"), dot => dot.SceneObject.Parent!.Name == "Cream");
+                play.Child.Carry(play.OnGlass(3), 1.5);
+                play.Child.LetGo();
+                play.Child.Wait(1);
+                Assert.Contains(
+                    play.Dots("Chocolate"),
+                    dot => dot.SceneObject.Parent!.Name == "Cream"
+                );
             }
             Picture("5-decorated");
             var sticks = play.StuckSticks();
@@ -120,6 +129,12 @@ public sealed class SmoothieTests : IDisposable
             Picture("6-served");
             var (glass, guest) = (Assert.Single(play.Portions()), play.Diner());
             Assert.Equal(1.5f, play.Drink().Transform.LossyScale.X, .001f);
+            if (isLast)
+            {
+                // Passers-by allocate on their walks.
+                play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
+                play.Child.Wait(20);
+            }
             // From the side, as a child brings it.
             var side = MathF.Sign(glass.Transform.Position.X - guest.Transform.Position.X);
             play.Offer(glass, guest, miss: new(side * .14f, -.07f, 0));
@@ -132,7 +147,8 @@ public sealed class SmoothieTests : IDisposable
                         play.Child.WaitUntil(() => glass.PercentageRemaining.Value <= left, "a sip")
                 );
                 play.Tick(2);
-                play.Stretch("between-sips", () => play.Tick(5));
+                play.Stretch(isLast ? "between-sips" : "among-passers-by", () => play.Tick(5));
+                
                 Picture($"7-sip-{sip}", isFirst || sip == 2);
                 Assert.InRange(
                     Vector3.Distance(

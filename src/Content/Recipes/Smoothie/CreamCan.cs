@@ -33,6 +33,7 @@ internal sealed class CreamCan : Behaviour, IUpdated
         can.Add(new PourCreamComponent { Speed = CreamModel.Spray });
         var drag = can.Get<DragComponent>()!;
         CondimentBox.AimAtGlass(drag);
+        can.Get<HoversOverGlass>()!.Height = .285f;
         var carried = can.Get<PourComponent>()!.ItemTemplate!;
         carried.Add(new CreamCan { Jet = AddJet(carried) });
         var stand = new SceneObject("CreamCan");
@@ -61,7 +62,7 @@ internal sealed class CreamCan : Behaviour, IUpdated
                     Radius = .002f,
                     Angle = 7,
                 },
-                StartLifetime = .17f,
+                StartLifetime = .14f,
                 StartSpeed = (.3f, .6f),
                 StartSize = (.012f, .02f),
                 SizeOverLifetime = [.5f, 1, 1.2f],

@@ -46,9 +46,7 @@ internal static class CreamModel
             .Values.Set(ShaderValue.Emission, .12f);
         cream.Add(new Body { IsKinematic = true });
         // For sauce. Sticks drop before and behind it.
-        cream.Add(
-            new BoxCollider { Center = new(0, Height / 2, .002f), Size = new(.09f, Height, .04f) }
-        );
+        cream.Add(new BoxCollider { Center = new(0, .044f, .002f), Size = new(.09f, .088f, .04f) });
         cream.Add(new Animator { Controller = Controller });
         cream.Add<EntityBehaviour>();
         return cream.Add(new CreamComponent { Liquid = drink });
