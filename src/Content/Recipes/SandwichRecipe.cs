@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cutting;

@@ -1,8 +1,6 @@
-using Orrin;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.FoodProcessors;
 using Saucepan.Content.Models.Cookware;
-using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes.Smoothie;
 using Saucepan.Content.Recipes.Sticks;

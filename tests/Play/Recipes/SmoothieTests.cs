@@ -11,7 +11,6 @@ using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Smoothie;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
@@ -148,7 +147,7 @@ public sealed class SmoothieTests : IDisposable
                 );
                 play.Tick(2);
                 play.Stretch(isLast ? "between-sips" : "among-passers-by", () => play.Tick(5));
-                
+
                 Picture($"7-sip-{sip}", isFirst || sip == 2);
                 Assert.InRange(
                     Vector3.Distance(

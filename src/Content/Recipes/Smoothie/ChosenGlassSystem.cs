@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Recipes.Smoothie;

@@ -1,6 +1,4 @@
-using Orrin;
 using Orrin.Scene;
-using Saucepan.Content.FoodProcessors;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
@@ -9,7 +7,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation.Layering;
-using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.Recipes.Smoothie;
 

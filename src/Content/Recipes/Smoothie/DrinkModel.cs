@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;

@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
@@ -6,7 +5,6 @@ using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Recipes.Smoothie;
 

@@ -1,7 +1,6 @@
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Sounds.Music;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Presentation.Animation;
 

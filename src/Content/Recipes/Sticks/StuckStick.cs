@@ -5,7 +5,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Presentation.Particles;
 using Saucepan.Game.Recipes.Smoothie;
 
 namespace Saucepan.Content.Recipes.Sticks;

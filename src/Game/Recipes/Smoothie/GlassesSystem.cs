@@ -1,9 +1,6 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game.Recipes.Smoothie;

@@ -1,4 +1,3 @@
-using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Dish;

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Foundation.Values;

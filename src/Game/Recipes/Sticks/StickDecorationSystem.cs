@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
@@ -13,7 +10,6 @@ using Saucepan.Game.Foundation;
 using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
-using Saucepan.Game.Presentation.Particles;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Smoothie;
 
