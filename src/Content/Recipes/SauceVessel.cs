@@ -46,7 +46,7 @@ internal sealed record SauceVessel(
         item.Add(
             new PourableParticlesComponent
             {
-                DripdownParticle = Vessel.Mark.MakeStream(Model.Name, PourAnimator.TipSeconds),
+                DripdownParticle = Vessel.Mark!.MakeStream(Model.Name, PourAnimator.TipSeconds),
             }
         );
         var color = Color.Hex(Hex);
@@ -65,7 +65,7 @@ internal sealed record SauceVessel(
     /// <summary>A single fat one, which ends at whatever it hits.</summary>
     private SceneObject MakeDrop()
     {
-        var drop = Vessel.Mark.MakeStream($"{Model.Name}Drop", delay: 0);
+        var drop = Vessel.Mark!.MakeStream($"{Model.Name}Drop", delay: 0);
         var particles = drop.Get<ParticleSystem>()!;
         (particles.Loops, particles.Duration, particles.IsJoined) = (false, .1f, false);
         (particles.EmissionRate, particles.Bursts) = (0, [new(0, 1)]);
