@@ -53,17 +53,14 @@ internal abstract class RecipeDefinition(RecipeType type)
     public StagePreference MakeStages() => StageLists.Of(this);
 
     /// <summary>Templates of what stands on the island while this recipe is cooked.</summary>
-    public virtual List<ItemSet> MakeItems() => Rack?.MakeItems(Type) ?? [];
+    public virtual List<ItemSet> MakeItems() => [];
 
     /// <summary>Sounds and templates.</summary>
     public virtual void Register(World world) { }
 
     /// <summary>Makes the meshes, on another thread while the scene loads.</summary>
-    public virtual void Prepare() => Rack?.Prepare();
+    public virtual void Prepare() { }
 
     /// <summary>Adds the recipe's systems and furnishings to the scene that all recipes share.</summary>
     public virtual void Build(Scene scene) { }
-
-    /// <summary>For a recipe that has no choices of its own yet.</summary>
-    protected virtual RackRow? Rack => null;
 }

@@ -18,7 +18,6 @@ using Saucepan.Game.Inventory.Undo;
 using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Game.Recipes;
 
 namespace Saucepan.Content.Scenes;
 
@@ -131,7 +130,6 @@ internal static class OpenKitchenScene
                 UndoToggle = panels.UndoButton,
             }
         );
-        systems.Add<UnbuiltStages>();
         DiningTable.AddSystems(scene, menu);
     }
 }

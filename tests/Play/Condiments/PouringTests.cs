@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Play.Harness;
@@ -137,13 +138,15 @@ public sealed class PouringTests
     }
 
     [Fact]
-    public void The_rack_and_the_tool_beside_the_dish_take_no_condiments()
+    public void The_sticks_beside_a_sandwich_take_no_condiments()
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.OrderAndSkipToTrays("Wok");
+        play.OrderAndSkipToTrays("Sandwich");
         play.SkipToCondiments();
-        foreach (var item in new[] { "Tofu", "Lotus", "Ladle" }.Select(RackItem))
+        var sticks = play.World.Scenes.All<RecipeTagComponent>().FindAll(item => item.Name.Contains("Stick") && item.Get<UnlockableComponent>() != null);
+        Assert.NotEmpty(sticks);
+        foreach (var item in sticks)
         {
             var place = play.Child.PlaceOf(item.Transform.Position);
             play.Season("Salt", place);
@@ -158,9 +161,6 @@ public sealed class PouringTests
                 )
             );
         }
-
-        Component RackItem(string name) =>
-            play.World.Scenes.All<RecipeTagComponent>().Single(item => item.Name == name);
     }
 
     [Fact]
