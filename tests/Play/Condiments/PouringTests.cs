@@ -144,7 +144,11 @@ public sealed class PouringTests
         play.ComeIn();
         play.OrderAndSkipToTrays("Sandwich");
         play.SkipToCondiments();
-        var sticks = play.World.Scenes.All<RecipeTagComponent>().FindAll(item => item.Name.Contains("Stick") && item.Get<UnlockableComponent>() != null);
+        var sticks = play
+            .World.Scenes.All<RecipeTagComponent>()
+            .FindAll(item =>
+                item.Name.Contains("Stick") && item.Get<UnlockableComponent>() != null
+            );
         Assert.NotEmpty(sticks);
         foreach (var item in sticks)
         {
