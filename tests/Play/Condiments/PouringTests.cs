@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Play.Harness;
@@ -138,32 +137,17 @@ public sealed class PouringTests
     }
 
     [Fact]
-    public void The_sticks_beside_a_sandwich_take_no_condiments()
+    public void The_sticks_beside_the_glass_take_no_sauce()
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.OrderAndSkipToTrays("Sandwich");
+        play.OrderAndSkipToTrays("Smoothie");
         play.SkipToCondiments();
-        var sticks = play
-            .World.Scenes.All<RecipeTagComponent>()
-            .FindAll(item =>
-                item.Name.Contains("Stick") && item.Get<UnlockableComponent>() != null
-            );
-        Assert.NotEmpty(sticks);
-        foreach (var item in sticks)
+        play.Child.Wait(1);
+        foreach (var bottle in new[] { "Umbrellas", "Stirrers" })
         {
-            var place = play.Child.PlaceOf(item.Transform.Position);
-            play.Season("Salt", place);
-            play.Season("Olive", place, 0.1);
-            Assert.Equal(
-                (item.Name, 0, 0, true),
-                (
-                    item.Name,
-                    play.Dish().SaltyLevel.Value,
-                    play.Dots().Length,
-                    play.InBox("Olive").ActiveSelf
-                )
-            );
+            play.Season("Chocolate", play.Child.PlaceOf(play.Find(bottle).Transform.Position));
+            Assert.Empty(play.Dots());
         }
     }
 
