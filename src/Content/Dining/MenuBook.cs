@@ -43,8 +43,8 @@ internal sealed class MenuBook
             FloorPlan.Table + new Vector3(0, Models.Furniture.DiningSet.TableHeight + .012f, .12f);
         book = Menu.Prop.Make();
         book.SetParent(place, keepWorldPose: false);
-        // It stands closed at the table's far edge, where it hides nothing that lies on the cloth.
-        book.Transform.LocalPosition = new Vector3(0, -.012f, -.52f) - Menu.Foot;
+        // It stands closed at the table's far edge, where it hides nothing on the cloth, and side dishes don't hide it.
+        book.Transform.LocalPosition = new Vector3(0, -.012f, -.645f) - Menu.Foot;
         MenuPictures.AddToBook(book);
 
         Component = place.Add(

@@ -110,6 +110,7 @@ public sealed class DecorationTests
         play.Resolve<GameDataSystem>().IsFirstMeal.Value = false;
         play.OpenRestaurant(stars: 3);
         string[] recipes = ["Sandwich", "Salad", "Pizza"];
+        List<DecorationFootprint> footprints = [];
         foreach (var (index, table) in Tables.Index())
         {
             play.LetGuestsIn();
@@ -138,6 +139,7 @@ public sealed class DecorationTests
                         $"{placed.Name} is {SizeOnScreen(play, placed)} px"
                     )
             );
+            footprints.AddRange(play.Decorations().Select(DecorationFootprint.Of));
             CountCost(play);
 
             play.CookAndServe(recipes[index], "Tomato", "Broccoli");
@@ -145,6 +147,8 @@ public sealed class DecorationTests
             Assert.Equal(18, play.Decorations().Length);
             play.FeedDish();
         }
+
+        DecorationFootprint.AssertAnyMixtureFits(footprints);
 
         play.ServeOne();
         play.Child.WaitUntil(play.IsCleaningTime, "the cleaning");

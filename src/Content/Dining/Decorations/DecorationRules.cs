@@ -20,9 +20,9 @@ internal static class DecorationRules
     [
         (DecorationItemType.Cloth, Seats.Plate),
         (DecorationItemType.Plate, Seats.Plate),
-        (DecorationItemType.Side, new(-.067f, 0, -.23f)),
-        (DecorationItemType.Candle, new(-.19f, 0, -.45f)),
-        (DecorationItemType.Bread, new(-.325f, 0, -.345f)),
+        (DecorationItemType.Side, new(-.067f, 0, -.262f)),
+        (DecorationItemType.Candle, new(-.213f, 0, -.455f)),
+        (DecorationItemType.Bread, new(-.345f, 0, -.335f)),
         (DecorationItemType.Drink, new(-.468f, 0, .215f)),
         (DecorationItemType.Napkin, new(-.36f, 0, .33f)),
         (DecorationItemType.Snack, new(-.238f, 0, .43f)),

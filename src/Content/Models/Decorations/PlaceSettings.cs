@@ -19,6 +19,9 @@ internal static class PlaceSettings
     private const float MatRadius = .225f;
     private const float InnerRadius = MatRadius - .014f;
 
+    /// <summary>2 is a circle. A squarer mat would reach under the side dish.</summary>
+    private const float Squareness = 2.4f;
+
     public static Part CheckedMat()
     {
         const int checks = 9;
@@ -173,10 +176,7 @@ internal static class PlaceSettings
 
     /// <summary>How much further than a circle a mat reaches in this direction: it is a very round square.</summary>
     private static float Bulge(float angle) =>
-        1
-        / MathF.Cbrt(
-            MathF.Pow(MathF.Abs(MathF.Sin(angle)), 3) + MathF.Pow(MathF.Abs(MathF.Cos(angle)), 3)
-        );
+        MathF.Pow(MathF.Pow(MathF.Abs(MathF.Sin(angle)), Squareness) + MathF.Pow(MathF.Abs(MathF.Cos(angle)), Squareness), -1 / Squareness);
 
     private static Vector2 KeptOnMat(Vector2 point) =>
         point * MathF.Min(1, InnerRadius * Bulge(MathF.Atan2(point.Y, point.X)) / point.Length());
