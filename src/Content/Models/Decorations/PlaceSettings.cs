@@ -176,7 +176,11 @@ internal static class PlaceSettings
 
     /// <summary>How much further than a circle a mat reaches in this direction: it is a very round square.</summary>
     private static float Bulge(float angle) =>
-        MathF.Pow(MathF.Pow(MathF.Abs(MathF.Sin(angle)), Squareness) + MathF.Pow(MathF.Abs(MathF.Cos(angle)), Squareness), -1 / Squareness);
+        MathF.Pow(
+            MathF.Pow(MathF.Abs(MathF.Sin(angle)), Squareness)
+                + MathF.Pow(MathF.Abs(MathF.Cos(angle)), Squareness),
+            -1 / Squareness
+        );
 
     private static Vector2 KeptOnMat(Vector2 point) =>
         point * MathF.Min(1, InnerRadius * Bulge(MathF.Atan2(point.Y, point.X)) / point.Length());
