@@ -60,7 +60,7 @@ internal static class MenuBookAnimator
             .Scale("Tabs", [.. keys.Select(k => (k.Time, Spread(k.Degrees), 1f, 1f))]);
 
     /// <summary>The tabs come out as the pages spread; a closed book keeps them inside.</summary>
-    private static float Spread(float degrees) => Math.Clamp(1 - degrees / Shut, .05f, 1);
+    private static float Spread(float degrees) => Math.Clamp(1 - degrees / Shut, .002f, 1);
 
     /// <summary>Two hops, and then it lifts its cover like a mouth: open me!</summary>
     private static Clip Beckon(string name, float seconds, bool loops = false) =>
