@@ -7,6 +7,7 @@ namespace Saucepan.Engine.Ui;
 public sealed class Image : Graphic
 {
     private Texture? lastDrawing;
+    private Artwork? lastArtwork;
 
     [Persistent]
     public Artwork? Artwork { get; set; }
@@ -42,11 +43,7 @@ public sealed class Image : Graphic
         {
             rect = painter.Snap(rect, out var width, out var height);
             (width, height) = ((int)(width / part.X), (int)(height / part.Y));
-            texture = painter.Waits
-                ? Artwork.At(width, height, painter.PixelsPerUnit)
-                : Artwork.Near(width, height, painter.PixelsPerUnit);
-            // While the next frame of an animation is being drawn, the one before stays.
-            texture = lastDrawing = texture ?? lastDrawing;
+            texture = DrawingOf(Artwork, width, height, painter);
             if (texture == null)
                 return;
         }
@@ -61,6 +58,20 @@ public sealed class Image : Graphic
             new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X * shown, part.Y),
             IsDesaturated
         );
+    }
+
+    private Texture? DrawingOf(Artwork artwork, int width, int height, CanvasPainter painter)
+    {
+        // An artwork keeps only a few sizes; images that need more would have it drawn anew in every tick.
+        if (lastArtwork == artwork && (lastDrawing!.Width, lastDrawing.Height) == (width, height))
+            return lastDrawing;
+        var drawing = painter.Waits
+            ? artwork.At(width, height, painter.PixelsPerUnit)
+            : artwork.Near(width, height, painter.PixelsPerUnit);
+        // While the next frame of an animation is being drawn, the one before stays.
+        if (drawing != null)
+            (lastArtwork, lastDrawing) = (artwork, drawing);
+        return lastDrawing;
     }
 
     private static Vector2 PartSeen(Area rect, Vector2? picture)

@@ -68,8 +68,14 @@ public sealed class CanvasTests : IDisposable
     public void A_still_screen_costs_no_memory()
     {
         var popup = Canvas("Popup", ScreenLayer.Popup);
+        var artwork = RedSquare();
+        // In more sizes than an artwork keeps.
         for (var i = 0; i < 50; i++)
-            Element("Element", i % 2 == 0 ? canvas : popup).Get<Image>()!.Artwork = RedSquare();
+        {
+            var element = Element("Element", i % 2 == 0 ? canvas : popup);
+            element.Get<RectTransform>()!.SizeDelta = new(20 + i);
+            element.Get<Image>()!.Artwork = artwork;
+        }
         host.Tick(10);
 
         Assert.Equal(0, Memory.TakenBy(() => host.Tick(100)));
