@@ -4,6 +4,7 @@ using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Animation.Actions;
 using Saucepan.Game.Presentation.Animation.Handlers;
 using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Tests.Presentation.Animation;
 
@@ -86,7 +87,6 @@ public sealed class HandlerTests : IDisposable
     [Fact]
     public void States_events_and_sounds_are_published()
     {
-        NamedEvents.Register<BellEvent>();
         var state = controller.Layer("Base Layer").State("Ring");
         state.Watch(
             new OnStateEnterHandler
@@ -95,13 +95,15 @@ public sealed class HandlerTests : IDisposable
                 [
                     new PublishState(),
                     new PublishEvent { EventName = "NoSuchEvent" },
-                    new PublishEvent { EventName = "BellEvent" },
+                    new PublishEvent { EventName = typeof(BellEvent).FullName! },
+                    new PublishEvent { EventName = "CameraVFXEvent" },
                     new PlayAudio { EventName = "bell", Options = new(PlayType.Play, Delay: 2) },
                 ],
             }
         );
         var events = Container.Current.Resolve<IEventSystem>();
         events.OnEvent<BellEvent>().Subscribe(_ => diary.Add("bell rings"));
+        events.OnEvent<CameraVFXEvent>().Subscribe(_ => diary.Add("the game's own"));
         events
             .OnEvent<AnimatorStateEvent>()
             .Subscribe(e =>
@@ -115,7 +117,7 @@ public sealed class HandlerTests : IDisposable
 
         host.Tick();
 
-        string[] common = ["Enter True", "bell rings"];
+        string[] common = ["Enter True", "bell rings", "the game's own"];
         Assert.Equal([.. common, "bell 2", .. common, "door/bell1 2"], diary);
     }
 

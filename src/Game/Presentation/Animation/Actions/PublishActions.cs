@@ -2,16 +2,34 @@ using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Game.Presentation.Animation.Actions;
 
-/// <summary>Publishes a new event of a type known to <see cref="NamedEvents"/>.</summary>
+/// <summary>Publishes a new event of the named class. An unknown name publishes nothing.</summary>
 public sealed class PublishEvent : StateMachineAction
 {
-    public string EventName { get; init; } = "";
+    private readonly Type? eventType;
+
+    /// <summary>The bare name of one of the game's own classes, or the full name of any other.</summary>
+    public string EventName
+    {
+        get;
+        init => (field, eventType) = (value, Find(value));
+    } = "";
 
     public override void Execute(StateMachineActionObject step)
     {
-        if (NamedEvents.Make(EventName) is { } made)
-            Container.Current.Resolve<IEventSystem>().Publish(made);
+        if (eventType != null)
+            Container.Current.Resolve<IEventSystem>().Publish(Activator.CreateInstance(eventType));
     }
+
+    private static Type? Find(string name) =>
+        typeof(PublishEvent)
+            .Assembly.GetExportedTypes()
+            .Where(type => type.Name == name)
+            .Concat(
+                AppDomain
+                    .CurrentDomain.GetAssemblies()
+                    .Select(assembly => name == "" ? null : assembly.GetType(name))
+            )
+            .FirstOrDefault(static type => type?.GetConstructor([]) != null);
 }
 
 /// <summary>Tells the game that the animator got here.</summary>
@@ -51,24 +69,5 @@ public sealed class PlayAudio : StateMachineAction
                     Target = step.Animator,
                 }
             );
-    }
-}
-
-/// <summary>The events that controllers may publish by name.</summary>
-public static class NamedEvents
-{
-    private static readonly Dictionary<string, Func<object>> Makers = [];
-
-    public static void Register<T>()
-        where T : class, new()
-    {
-        lock (Makers)
-            Makers[typeof(T).Name] = static () => new T();
-    }
-
-    internal static object? Make(string name)
-    {
-        lock (Makers)
-            return Makers.GetValueOrDefault(name)?.Invoke();
     }
 }
