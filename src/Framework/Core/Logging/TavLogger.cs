@@ -21,15 +21,15 @@ public static class TavLogger
     {
         if (owner == null)
             return;
-        if (!state.Value.Owners.Contains(owner))
-            state.Value.Owners.Add(owner);
+        if (!state.Value.activeOwnerTypes.Contains(owner))
+            state.Value.activeOwnerTypes.Add(owner);
         state.Value.IsOn = true;
         Log(OwnTag, "Logger enabled by " + owner.Name);
     }
 
     public static void Disable(Type owner)
     {
-        var owners = state.Value.Owners;
+        var owners = state.Value.activeOwnerTypes;
         owners.Remove(owner);
         var rest = string.Concat(owners.Select(other => other.Name + ", "));
         Log(OwnTag, $"Logger disabled by {owner.Name}, remaining owners: {rest}");
@@ -79,6 +79,6 @@ public static class TavLogger
     {
         public bool IsOn { get; set; } = true;
 
-        public List<Type> Owners { get; } = [];
+        public List<Type> activeOwnerTypes { get; } = [];
     }
 }
