@@ -1,7 +1,9 @@
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Ui.Buttons;
+using Saucepan.Game.Presentation.Ui.Scrolling;
 
 namespace Saucepan.Play;
 
@@ -58,6 +60,25 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(0, taps);
         child.Tap("View/Content/menu");
         Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void A_tapped_star_hops_portraits_take_turns_and_one_platform_is_named()
+    {
+        var star = child.Find("Card/Star");
+        child.Tap(star);
+        child.WaitUntil(() => star.Transform.LocalScale.X > 1.05f, "the hop", limitSeconds: 1);
+        game.Picture("screen");
+
+        var slides = child.Find("Slides/Frame").Get<ScrollImages>()!;
+        var first = Assert.Single(slides.Targets, IsInFrame);
+        child.Wait(4);
+        Assert.NotSame(first, Assert.Single(slides.Targets, IsInFrame));
+
+        Assert.Single(child.Find("Platform").Children, static label => label.ActiveSelf);
+
+        bool IsInFrame(Transform slide) =>
+            MathF.Abs(slide.Position.X - slides._startPivot!.Position.X) < 1;
     }
 
     public void Dispose() => game.Dispose();

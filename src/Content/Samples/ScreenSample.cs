@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using R3;
 using Saucepan.Content.Cameras;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Ui;
@@ -9,6 +10,8 @@ using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Ui.Circles;
 using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Ui.Scrolling;
@@ -46,6 +49,8 @@ public static class ScreenSample
         AddDial(screen);
         AddTools(screen);
         AddSidePanel(screen);
+        AddSlideShow(screen);
+        AddPlatformLabels(screen);
     }
 
     private static void AddButtons(SceneObject screen)
@@ -93,17 +98,76 @@ public static class ScreenSample
         );
         Controls.Write(card, "Garden Salad", 33, new(new(0.5f, 1), new(0, -30), new(220, 44)));
         for (var i = 0; i < 3; i++)
-            Controls.Picture(
-                card,
-                "Star",
-                "star",
-                new(new(0.5f, 1), new((i - 1) * 48, -78), new(46)),
-                i < 2 ? ButtonColor.Yellow.Face : "#EAD9BC"
+            HopWhenTapped(
+                Controls.Picture(
+                    card,
+                    "Star",
+                    "star",
+                    new(new(0.5f, 1), new((i - 1) * 48, -78), new(46)),
+                    i < 2 ? ButtonColor.Yellow.Face : "#EAD9BC"
+                )
             );
         Controls.Bar(card, "Level", new(new(0.5f), new(0, -4), new(200, 24)), 0.6f);
         Controls
             .BarButton(card, "Cook", "Let's cook!", ButtonColor.Green, new(210, 74))
             .At(new(0.5f, 0), new(0, 71));
+    }
+
+    private static void HopWhenTapped(SceneObject picture)
+    {
+        picture.Get<Image>()!.RaycastTarget = true;
+        picture.Add<EntityBehaviour>();
+        picture.Add(new InteractableComponent { TouchAreas = [picture.Transform] });
+        picture.Add(new Animator { Controller = ButtonMovements.Controller });
+        picture.Add(new TapAnimationComponent { Trigger = "IsHinting" });
+    }
+
+    /// <summary>The guests' portraits take turns in a frame.</summary>
+    private static void AddSlideShow(SceneObject screen)
+    {
+        var plate = Controls.Plate(
+            screen,
+            "Slides",
+            new(Vector2.Zero, new(24, 340), new(170, 184), Vector2.Zero)
+        );
+        var frame = Controls.Element(plate, "Frame", RectTransform.Filling(14, 26, 14, 12));
+        frame.Add<RectMask>();
+        var slides = frame.Add(
+            new ScrollImages
+            {
+                _startPivot = Controls.Element(frame, "Start", Slot(0)).Transform,
+                _lastPivot = Controls.Element(frame, "Last", Slot(-150)).Transform,
+            }
+        );
+        foreach (var guest in (string[])["pim", "tumbo", "lulo", "quessa"])
+            slides.Targets.Add(
+                Controls.Picture(frame, guest, "portrait-" + guest, Slot(0)).Transform
+            );
+        // The places are in the world, so the canvas must have fitted itself to the screen first.
+        Observable
+            .NextFrame()
+            .Where(_ => slides.IsAlive())
+            .Subscribe(_ => slides.MoveImageOutOfFrame(slides.StartScroll()));
+
+        static RectTransform Slot(float x) => new(new(0.5f), new(x, 0), new(124));
+    }
+
+    /// <summary>A label for each platform, of which only the running one's stays.</summary>
+    private static void AddPlatformLabels(SceneObject screen)
+    {
+        var plate = Controls.Plate(
+            screen,
+            "Platform",
+            new(new(0.5f, 1), new(60, -62), new(200, 90))
+        );
+        foreach (var platform in Enum.GetValues<RuntimePlatform>())
+        {
+            var label = Controls
+                .Write(plate, platform.ToString(), 30, RectTransform.Filling(14, 26, 14, 12))
+                .SceneObject;
+            label.Add<EntityBehaviour>();
+            label.Add(new PlatformDependentComponent { ActivePlatforms = [platform] });
+        }
     }
 
     /// <summary>A list that never ends.</summary>
