@@ -102,6 +102,7 @@ public static class AllContent
         world.Scenes.Register(AnalyticsSample.Definition);
         ViewSamples.Register(world);
         world.Scenes.Register(BrowningSample.Definition);
+        world.Scenes.Register(CameraSample.Definition);
         world.Scenes.Register(CastSample.Definition);
         world.Scenes.Register(DialogsSample.Definition);
         world.Scenes.Register(GivingWaySample.Definition);

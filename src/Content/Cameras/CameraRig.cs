@@ -46,7 +46,7 @@ internal static class CameraRig
 
     private static Image AddMask(Scene scene)
     {
-        var canvas = scene.Add("CameraCanvas");
+        var canvas = scene.Add(ScreenSpaceCanvasCameraSystem.MaskCanvas);
         canvas.Add<RectTransform>();
         canvas.Add(new Canvas { Order = 100 });
         var mask = Controls.Element(canvas, "Mask", RectTransform.Filling());

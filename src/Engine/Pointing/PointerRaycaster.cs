@@ -31,6 +31,8 @@ public sealed class PointerRaycaster : Component
         {
             if (canvas.Mode != CanvasMode.World || !Touches(canvas.SceneObject.Layer))
                 continue;
+            if (canvas.Camera.IsAlive() && canvas.Camera != camera)
+                continue;
             if (canvas.Find(ray, out var point) is not { } element)
                 continue;
             var distance = Vector3.Distance(ray.Origin, point);

@@ -31,6 +31,13 @@ public sealed class Canvas : Component
     [Persistent]
     public int Order { get; set; }
 
+    /// <summary>
+    /// On the screen, the order of this camera counts before the canvas's own; without one it is 0. In the world, fingers
+    /// reach the canvas through this camera alone; without one, through any.
+    /// </summary>
+    [Persistent]
+    public Camera? Camera { get; set; }
+
     /// <summary>Keeps touches from what lies below it, also where it is empty.</summary>
     [Persistent]
     public bool CoversInput { get; set; }

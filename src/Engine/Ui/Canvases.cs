@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Ui;
 
@@ -26,6 +27,8 @@ public sealed class Canvases
             (canvases[j - 1], canvases[j]) = (canvases[j], canvases[j - 1]);
     }
 
-    private static bool Covers(Canvas a, Canvas b) =>
-        (a.Mode, a.Layer, a.Order).CompareTo((b.Mode, b.Layer, b.Order)) > 0;
+    private static bool Covers(Canvas a, Canvas b) => Rank(a).CompareTo(Rank(b)) > 0;
+
+    private static (CanvasMode, ScreenLayer, int, int) Rank(Canvas canvas) =>
+        (canvas.Mode, canvas.Layer, canvas.Camera.OrNull()?.Order ?? 0, canvas.Order);
 }
