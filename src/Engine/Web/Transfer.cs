@@ -23,6 +23,9 @@ public sealed class Transfer : IDisposable
 
     internal bool IsConnected => connection != null && !State.IsDone;
 
+    /// <summary>The next poll will find it done.</summary>
+    internal bool HasArrived => IsConnected && connection!.State.IsDone;
+
     public void Dispose()
     {
         connection?.Dispose();

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Web;
@@ -6,10 +5,9 @@ namespace Saucepan.Engine.Web;
 /// <summary>A world's open transfers. They are polled once a tick and end with the world.</summary>
 public sealed class Transfers(WorldOptions options) : IDisposable
 {
-    private static readonly TimeSpan TickLength = TimeSpan.FromSeconds(Clock.Delta);
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(10 * Clock.Delta);
 
     private readonly List<Transfer> open = [];
-    private long lastPoll;
 
     /// <summary>Never throws: a bad address, or a world without a network, gives a transfer that fails.</summary>
     public Transfer Start(TransferRequest request)
@@ -37,18 +35,19 @@ public sealed class Transfers(WorldOptions options) : IDisposable
         if (open.Count == 0)
             return;
         if (options is { LoadsInStep: true, Network.TakesRealTime: true })
-            KeepRealTime();
+            WaitForAnAnswer();
         foreach (var transfer in open)
             transfer.Poll();
         open.RemoveAll(static transfer => transfer.State.IsDone);
     }
 
-    /// <summary>A clock moved by hand runs hundreds of times too fast: a healthy transfer would look stalled.</summary>
-    private void KeepRealTime()
+    /// <summary>
+    /// A clock moved by hand runs hundreds of times too fast, so a healthy transfer would look stalled. It goes slower
+    /// than real time instead, which leaves room for a busy computer.
+    /// </summary>
+    private void WaitForAnAnswer()
     {
-        var left = TickLength - Stopwatch.GetElapsedTime(lastPoll);
-        if (left > TimeSpan.Zero && open.Exists(static transfer => transfer.IsConnected))
-            Thread.Sleep(left);
-        lastPoll = Stopwatch.GetTimestamp();
+        if (open.Exists(static transfer => transfer.IsConnected))
+            SpinWait.SpinUntil(() => open.Exists(static transfer => transfer.HasArrived), LongestWait);
     }
 }
