@@ -51,7 +51,7 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
 
     private static readonly CheeseBowl[] Bowls =
     [
-        new("YellowCheese", 0, "FFDE70", "6FC3B2"),
+        new("YellowCheese", 0, "FFDF85", "6FC3B2"),
         new("WhiteCheese", 1, "FFF5D6", "7CB8E0"),
         new("OrangeCheese", 2, "FFA93C", "F2637E"),
     ];

@@ -26,7 +26,7 @@ internal sealed record SauceVessel(
     int Level
 )
 {
-    private PourVessel Vessel => new(Type, Model, Style, Mark.Sauce(Hex, .03f));
+    private PourVessel Vessel => new(Type, Model, Style, Mark.Sauce(Hex, .044f));
 
     public void Register(SoundEvents sounds) =>
         sounds.Effect(

@@ -23,7 +23,7 @@ internal static class CheeseModels
         CastsShadow = false,
     };
 
-    private const float PoolRadius = .044f;
+    private const float PoolRadius = .047f;
 
     private static readonly Lazy<Mesh> Pool = new(MakePool);
     private static readonly Lazy<Mesh> Blisters = new(MakeBlisters);
@@ -93,7 +93,7 @@ internal static class CheeseModels
     private static Mesh MakePool()
     {
         var pool = Dome(
-            8,
+            10,
             static at =>
             {
                 var (outwards, angle) = (Radius(at), Angle(at));
@@ -103,13 +103,18 @@ internal static class CheeseModels
                 var place = at * PoolRadius * lobes * (1.5f - .5f * outwards * outwards);
                 return place with
                 {
-                    Y = .0032f + .0014f * Clouds(place * 45) - .008f * MathF.Pow(outwards, 7),
+                    Y = .0034f + .0014f * Clouds(place * 45) - .006f * MathF.Pow(outwards, 5),
                 };
             }
         );
         pool.Colors = Array.ConvertAll(
             pool.Vertices,
-            static at => new Paint("FFFFFF").To("FFD48A", Soft(.4f, .85f, Clouds(at * 55))).Color
+            static at =>
+                new Paint("FFFFFF")
+                    .To("F7C27C", Soft(.45f, .9f, Clouds(at * 70)))
+                    // The sauce shines through where it runs thin.
+                    .To("FFB877", Soft(.002f, -.002f, at.Y))
+                    .Color
         );
         return pool;
     }
@@ -120,21 +125,24 @@ internal static class CheeseModels
                 .Range(0, 4)
                 .Select(static i =>
                 {
-                    var size = .005f + .007f * Scatter(i + 3);
+                    var size = .005f + .007f * MathF.Pow(Scatter(i + 3), 2);
                     var middle =
                         new Vector3(MathF.Sin(i * 2.4f), 0, MathF.Cos(i * 2.4f))
-                        * (.011f + .006f * i);
+                        * (.01f + .0065f * i);
                     var blister = Dome(
                         3,
                         at =>
                             middle
-                            + at * new Vector3(size * 1.25f, 0, size)
-                            + Vector3.UnitY * (.0055f - .0019f * at.LengthSquared())
+                            + at * size * (1.1f + .2f * MathF.Sin(2 * Angle(at) + i) * Radius(at))
+                            + Vector3.UnitY * (.0062f - .0027f * at.LengthSquared())
                     );
                     blister.Colors = Array.ConvertAll(
                         blister.Vertices,
-                        static at =>
-                            new Paint("FFF4DC").To("E5A262", Soft(.0038f, .0054f, at.Y)).Color
+                        at =>
+                            new Paint("FFF4DC")
+                                .To("EDAE6C", Soft(.0037f, .0053f, at.Y))
+                                .To("B96A42", Soft(.005f, .0062f, at.Y) * (i % 2 == 0 ? 1 : .3f))
+                                .Color
                     );
                     return blister;
                 }),

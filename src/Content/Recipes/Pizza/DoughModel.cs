@@ -158,7 +158,7 @@ internal static class DoughModel
 
     private static Color ColorAt(int row, Vector3 place)
     {
-        var color = new Paint("F9DDA8").To("FFF3DA", Soft(.45f, .85f, Clouds(place * 26))).Color;
+        var color = new Paint("F7D6A4").To("FFEBCC", Soft(.45f, .85f, Clouds(place * 26))).Color;
         return color.WithAlpha(row is TopRows - 1 or TopRows or >= Rows - 4 ? .86f : 1);
     }
 

@@ -108,12 +108,13 @@ internal static class PizzaTemplates
             new DeformableSauceComponent
             {
                 BumpRange = .07f,
-                SpreadSpeed = .07f,
+                // A weak device spreads only the six newest drops, and only a finished one counts.
+                SpreadSpeed = .14f,
                 BumpHeight = SauceThickness,
                 Duration = .1f,
             }
         );
-        sauce.Add(new PizzaSauceComponent { CompletePercentage = .6f });
+        sauce.Add(new PizzaSauceComponent { CompletePercentage = .66f });
         sauce.Add<EntityBehaviour>();
         return sauce;
     }

@@ -201,13 +201,25 @@ vec3 surface(out float gloss, out float alpha)
     albedo *= mix(vec3(1.0), 0.6 + 0.22 * albedo / max(max(albedo.r, albedo.g), 0.01), state.x);
     gloss = 0.7;
     alpha = smoothstep(0.1, 0.5, paint_.a) * clamp((0.68 - uv_.x) / (fwidth(uv_.x) + 0.001), 0.0, 1.0);
+    // Pulp clouds it, and herbs swim in it: one fleck in some cells of a grid.
+    vec2 pulp = sin(local_.xz * 260.0 + 2.1 * sin(local_.zx * 170.0));
+    albedo *= mix(vec3(1.0), 0.72 + 0.28 * albedo, smoothstep(0.1, 0.9, pulp.x * pulp.y) * 0.55);
+    vec2 cell = local_.xz * 62.0;
+    vec3 chance = fract(sin(dot(floor(cell), vec2(12.99, 78.23)) + vec3(0.0, 1.0, 2.0)) * 437.5);
+    vec2 fleck = fract(cell) - 0.25 - 0.5 * chance.xy;
+    fleck.x += fleck.y * (chance.x * 2.4 - 1.2);
+    albedo = mix(albedo, vec3(0.07, 0.13, 0.02), 0.85 * smoothstep(0.04, 0.0, length(fleck) + 0.14 - 0.27 * chance.z) * step(0.55, chance.z));
 #elif defined(DOUGH)
     // A cut face, which is glossier than any skin, stays pale and dry. What stands high gets darkest, and blisters last.
     float skin = step(gloss_, 0.8);
     float baked = paint_.r * (1.0 - paint_.g) * skin;
     float high = smoothstep(0.008, 0.034, local_.y);
-    vec3 at = local_ * 150.0;
-    float blister = dot(sin(at + 1.6 * sin(at.zxy * 0.71 + at.yzx * 0.37)), vec3(0.4, 0.15, 0.4));
+    vec3 at = local_ * 230.0;
+    float blister = dot(sin(at + 0.8 * sin(at.zxy * 0.53 + at.yzx * 0.31)), vec3(0.36, 0.1, 0.36));
+    // Toasted in long patches, in which the blisters gather.
+    float toast = sin(local_.x * 47.0 + 2.0 * sin(local_.z * 31.0)) * sin(local_.z * 53.0 + 1.0);
+    blister += 0.2 * toast;
+    albedo *= mix(vec3(1.0), vec3(0.84, 0.66, 0.5), smoothstep(-0.6, 0.9, toast) * high * high * baked);
     albedo *= mix(vec3(1.0), mix(vec3(0.94, 0.70, 0.36), vec3(0.84, 0.47, 0.15), high), baked);
     albedo *= mix(vec3(1.0), vec3(0.60, 0.40, 0.30), smoothstep(0.3, 0.8, blister) * high * smoothstep(0.6, 1.0, baked));
     gloss = mix(0.15, 0.38, baked);

@@ -12,9 +12,12 @@ internal sealed class SauceDrawing
     /// <summary>Sauce is only millimetres thick: its slopes are lit as if they were this much steeper.</summary>
     private const float Steepness = 3;
 
-    /// <summary>In metres: how far colours are drawn aside, and how wide a swirl is.</summary>
-    private const float SwirlReach = .019f,
-        SwirlWidth = .075f;
+    /// <summary>From this share of the full height on, sauce is drawn level: what lies between two drops is no dent.</summary>
+    private const float LevelFrom = .7f;
+
+    /// <summary>In metres: how far colours are drawn along, and how far apart the turns of the spiral lie.</summary>
+    private const float SwirlReach = .036f,
+        SwirlWidth = .04f;
 
     private readonly Mesh mesh;
     private readonly Vector3[] bare;
@@ -41,7 +44,7 @@ internal sealed class SauceDrawing
     {
         var (vertices, colors) = (sauce.vertices!, sauce.colors!);
         for (var v = 0; v < bare.Length; v++)
-            heights[v] = vertices[v].Y - bare[v].Y;
+            heights[v] = MathF.Min((vertices[v].Y - bare[v].Y) / LevelFrom, fullHeight);
         Blur(heights, blurred);
         Blur(blurred, heights);
         for (var v = 0; v < bare.Length; v++)
@@ -81,16 +84,18 @@ internal sealed class SauceDrawing
         return slope * (2 / spread);
     }
 
-    /// <summary>Walks from a vertex towards a place that two crossing waves have pushed aside.</summary>
+    /// <summary>Walks from a vertex towards the place from which a spoon, led round in a spiral, would have brought its colour.</summary>
     private (int, int, float) Swirl(int v)
     {
-        var at = bare[v] * (MathF.Tau / SwirlWidth);
-        var aside = new Vector3(
-            MathF.Sin(at.Z + 1.3f * MathF.Sin(at.X * .6f)),
-            0,
-            MathF.Sin(at.X * .9f + 1.3f * MathF.Cos(at.Z * .7f))
+        var (radius, angle) = (
+            float.Hypot(bare[v].X, bare[v].Z),
+            MathF.Atan2(bare[v].X, bare[v].Z)
         );
-        var goal = bare[v] + aside * SwirlReach;
+        var along = SwirlReach * MathF.Sin(radius * MathF.Tau / SwirlWidth + angle);
+        var goal = Vector3.Transform(
+            bare[v],
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, along / MathF.Max(radius, SwirlReach))
+        );
         for (var from = -1; from != v; )
             foreach (var near in neighbours[from = v])
                 if (Vector3.Distance(bare[near], goal) < Vector3.Distance(bare[v], goal))
