@@ -15,6 +15,7 @@ using Saucepan.Game.Recipes.Pizza;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
+using Saucepan.Play.Undo;
 
 namespace Saucepan.Play.Recipes;
 
@@ -124,9 +125,16 @@ public sealed class PizzaRuleTests : IDisposable
     }
 
     [Fact]
-    public void A_topping_left_beside_the_pizza_comes_back_and_earlier_stages_restore_what_was_cut_and_fixed()
+    public void Toppings_are_undone_or_come_back_from_beside_the_pizza_and_earlier_stages_restore_what_was_cut_and_fixed()
     {
         OrderWithToppings();
+        play.Undo();
+        Assert.Equal(3, Toppings.Count);
+        play.GoBack();
+        Assert.Equal((Step.Step2, 0, 14), (play.Position().Step, Toppings.Count, Shreds));
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.EmptyTray(1);
+
         var parked = play.FillTray(2, "Mushroom", 2);
         var middle = play.Dishware().Transform.Position;
         var moved = Toppings.MaxBy(topping => topping.SceneObject.Middle().Z)!.SceneObject;

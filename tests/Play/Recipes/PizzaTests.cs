@@ -3,6 +3,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Animation;
@@ -13,6 +14,7 @@ using Saucepan.Play.Dining;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
+using Saucepan.Play.Undo;
 
 namespace Saucepan.Play.Recipes;
 
@@ -85,7 +87,11 @@ public sealed class PizzaTests : IDisposable
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
         play.Knead();
+        // It spreads few drops at once, and Next must still come while the sauce runs.
+        var tier = play.Resolve<QualitySettingsSystem>().Performance.Value;
+        play.SetTier(DevicePerformance.Low);
         play.PourUntilEnough("PestoJar");
+        play.SetTier(tier);
         play.Press("NextButton");
         play.DropCheese("WhiteCheese");
         LayTwelveToppings();
@@ -143,7 +149,7 @@ public sealed class PizzaTests : IDisposable
         Assert.False(play.CanTouch("NextButton"));
         for (var step = 5; !play.CanTouch("NextButton") && step < 40; step++)
             play.Wander(step);
-        Assert.InRange(Now - began, 4, 12);
+        Assert.InRange(Now - began, 5, 12);
         play.Child.LetGo();
         play.HoldOverPizza("CreamJar", play.OnPizza(180, 8));
         play.Child.Carry(play.OnPizza(0, 8), 1.5);
@@ -207,7 +213,7 @@ public sealed class PizzaTests : IDisposable
             food => Assert.NotNull(food.SceneObject.GetInParents<DishPartComponent>())
         );
         var lifted = play.NextPortion();
-        play.HoldOut(lifted, play.PlaceToTake(lifted) + new Vector2(count == 4 ? 170 : -170, -60));
+        play.HoldOut(lifted, play.PlaceToTake(lifted) + new Vector2(count == 4 ? 170 : -170, 110));
         play.Child.Wait(.3);
         play.Picture($"8-lifted-{count}");
         play.Child.LetGo();

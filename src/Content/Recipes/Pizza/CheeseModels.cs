@@ -125,7 +125,7 @@ internal static class CheeseModels
                 .Range(0, 4)
                 .Select(static i =>
                 {
-                    var size = .005f + .007f * MathF.Pow(Scatter(i + 3), 2);
+                    var size = .0065f + .007f * MathF.Pow(Scatter(i + 3), 2);
                     var middle =
                         new Vector3(MathF.Sin(i * 2.4f), 0, MathF.Cos(i * 2.4f))
                         * (.01f + .0065f * i);
@@ -139,9 +139,9 @@ internal static class CheeseModels
                     blister.Colors = Array.ConvertAll(
                         blister.Vertices,
                         at =>
-                            new Paint("FFF4DC")
-                                .To("EDAE6C", Soft(.0037f, .0053f, at.Y))
-                                .To("B96A42", Soft(.005f, .0062f, at.Y) * (i % 2 == 0 ? 1 : .3f))
+                            new Paint("FFF0D4")
+                                .To("EDAE6C", Soft(.0043f, .006f, at.Y))
+                                .To("B96A42", Soft(.0055f, .0063f, at.Y) * (i % 2 == 0 ? 1 : .3f))
                                 .Color
                     );
                     return blister;
