@@ -132,6 +132,7 @@ public sealed class PizzaRuleTests : IDisposable
         Assert.Equal(3, Toppings.Count);
         play.GoBack();
         Assert.Equal((Step.Step2, 0, 14), (play.Position().Step, Toppings.Count, Shreds));
+        play.FillTrayWithSlices(1, "Tomato", 4);
         play.Press(OpenKitchenSteps.WaitingDish);
         play.EmptyTray(1);
 

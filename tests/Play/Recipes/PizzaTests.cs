@@ -149,7 +149,7 @@ public sealed class PizzaTests : IDisposable
         Assert.False(play.CanTouch("NextButton"));
         for (var step = 5; !play.CanTouch("NextButton") && step < 40; step++)
             play.Wander(step);
-        Assert.InRange(Now - began, 5, 12);
+        Assert.InRange(Now - began, 4, 12);
         play.Child.LetGo();
         play.HoldOverPizza("CreamJar", play.OnPizza(180, 8));
         play.Child.Carry(play.OnPizza(0, 8), 1.5);

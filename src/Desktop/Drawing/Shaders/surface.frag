@@ -292,7 +292,7 @@ void main()
 #ifdef SAUCE
     // Its edge is rounder than its vertices can show, and its top is never quite level.
     normal.xz *= 1.0 + 5.0 * smoothstep(0.42, 0.68, uv_.x);
-    normal.xz += 0.1 * sin(local_.xz * 170.0 + 2.0 * sin(local_.zx * 110.0));
+    normal.xz += 0.06 * sin(local_.xz * 170.0 + 2.0 * sin(local_.zx * 110.0));
     normal = normalize(normal);
 #endif
     vec3 view = normalize(eye - place_);
