@@ -31,7 +31,7 @@ public static class MeshCutter
         var size = mesh.Bounds.Size;
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         var halves = new MeshHalves(mesh, plane);
-        if (halves.Rim.Count < 2)
+        if (halves.Rim.Count < 2 && !IsSheetOnBothSides(mesh, plane))
             return null;
         var cell = Math.Clamp(wantedCell, longest / MostFaceCells, longest / FaceCells);
         if (mesh.Coarse is not { } coarse)
@@ -83,6 +83,15 @@ public static class MeshCutter
             area += own.Length();
         }
         return sum.Length() > .3f * area;
+    }
+
+    /// <summary>A sheet is never separated into lumps, so a plane may run between two of its patches and touch neither.</summary>
+    private static bool IsSheetOnBothSides(Mesh mesh, Plane plane)
+    {
+        const float clear = .0001f;
+        return Array.Exists(mesh.Vertices, point => Plane.DotCoordinate(plane, point) > clear)
+            && Array.Exists(mesh.Vertices, point => Plane.DotCoordinate(plane, point) < -clear)
+            && IsSheet(mesh);
     }
 
     private static (Mesh Front, Mesh Back) Close(
