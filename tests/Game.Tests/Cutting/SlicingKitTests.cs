@@ -53,6 +53,23 @@ public sealed class SlicingKitTests : IDisposable
     }
 
     [Fact]
+    public void A_cut_between_two_patches_of_a_sheet_parts_them()
+    {
+        var cheese = AddCube(0.04f);
+        Vector3[] patch = [new(.02f, 0, 0), new(.02f, 0, .01f), new(.03f, 0, 0)];
+        cheese.Get<MeshRenderer>()!.SharedMesh = new()
+        {
+            Vertices = [.. patch, .. patch.Select(static point => point - Vector3.UnitX * .05f)],
+            Normals = [.. Enumerable.Repeat(Vector3.UnitY, 6)],
+            Triangles = [0, 1, 2, 3, 4, 5],
+        };
+        Assert.Equal(
+            [3, 3],
+            Cut(cheese, 0).Select(static part => part.ShapeOrNull()!.Triangles.Length)
+        );
+    }
+
+    [Fact]
     public void A_sheet_is_parted_without_a_face_and_bent_dough_as_it_is_seen()
     {
         var sauce = AddCube(0.04f);
