@@ -8,6 +8,7 @@ using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Food;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Ui.Toggles;
+using Saucepan.Game.Recipes.Pizza;
 
 namespace Saucepan.Game.Cutting.Pieces;
 
@@ -106,7 +107,11 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
         }
         piece.SetActive(false);
         piece.SetParent(SceneObject);
-        Ingredients.Add(piece);
+        // A pizza's dough can't come back as another food.
+        if (piece.Get<DoughComponent>() != null)
+            piece.Destroy();
+        else
+            Ingredients.Add(piece);
     }
 
     private void Clear()

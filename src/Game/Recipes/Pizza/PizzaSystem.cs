@@ -71,10 +71,6 @@ public sealed class PizzaSystem : PizzaPartSystem
                 FollowRecipe(found.absorb, found.recipe.Require<StageNavigationComponent>())
             )
             .AddTo(Disposer);
-        // Dough that was cut must not wait in the cache, and come back as another food.
-        OnEvent<DestroyIngredientEvent>(static gone =>
-            gone.Ingredient.OrNull()?.Get<DoughComponent>()?.SceneObject.Destroy()
-        );
     }
 
     protected override void SetUpPizza(PizzaComponent pizza) =>
