@@ -96,6 +96,9 @@ internal sealed class Census
         // A list has no array of its own before its first joint. The list itself is counted.
         if (thing.GetType().GetElementType() == Joint)
             return holder is not IList;
+        // The physics keeps its contacts in a fixed number of tables, each of which gets its arrays when first used.
+        if (thing is Array && holder?.GetType().GenericTypeArguments is [{ Name: "ArbiterKey" }, _])
+            return false;
         if (thing.GetType() != Joint)
             return true;
         return JointTarget.GetValue(thing) is Transform target
