@@ -48,6 +48,9 @@ public sealed class Transfers(WorldOptions options) : IDisposable
     private void WaitForAnAnswer()
     {
         if (open.Exists(static transfer => transfer.IsConnected))
-            SpinWait.SpinUntil(() => open.Exists(static transfer => transfer.HasArrived), LongestWait);
+            SpinWait.SpinUntil(
+                () => open.Exists(static transfer => transfer.HasArrived),
+                LongestWait
+            );
     }
 }
