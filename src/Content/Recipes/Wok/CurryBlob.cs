@@ -32,11 +32,13 @@ internal static class CurryBlob
 
     public static void Prepare() => _ = Skin.Value;
 
-    /// <param name="quarter">From 0 to 3.</param>
+    /// <summary>Where a quarter from 0 to 3 lies: 1 or -1 along x and z.</summary>
+    public static Vector3 Side(int quarter) => new(quarter % 2 * 2 - 1, 0, quarter / 2 * 2 - 1);
+
     /// <param name="food">The parent of what is served.</param>
     public static SceneObject Make(int quarter, Transform food)
     {
-        var side = new Vector3(quarter % 2 * 2 - 1, 0, quarter / 2 * 2 - 1);
+        var side = Side(quarter);
         var blob = new SceneObject("CurryBlob") { Layer = LayerUtilities.IgnoreRaycast };
         Transform[] joints =
         [

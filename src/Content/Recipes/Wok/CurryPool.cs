@@ -11,7 +11,7 @@ namespace Saucepan.Content.Recipes.Wok;
 
 /// <summary>
 /// Reshapes the rules' flat sheet whenever it is rewritten or moved. In the wok it lies on the iron, and a level pool rises
-/// from the floor as the coverage grows. On the plate it has a round, wavy edge.
+/// from the floor as the coverage grows. On the plate it has a round, wavy edge, also where a portion has left a gap.
 /// </summary>
 internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 {
@@ -23,9 +23,15 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
         FloorRadius = .056f,
         Slope = .5f;
 
+    /// <summary>Only what has left with a portion lies lower.</summary>
+    private const float SunkBelow = -.03f;
+
     private Mesh? flat;
     private SceneObject? parent;
     private bool isInWok;
+
+    /// <summary>For each quarter, a vertex in its middle, and whether that has sunk.</summary>
+    private (int Vertex, bool IsGap)[] quarters = [];
 
     /// <summary>What the rising pool brought to each vertex that no drop had reached.</summary>
     private Color[] flooded = [];
@@ -35,7 +41,11 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 
     public void OnLateUpdate()
     {
-        if (parent == SceneObject.Parent || flat == null)
+        if (flat == null)
+            return;
+        if (UpdateGaps())
+            Reshape();
+        if (parent == SceneObject.Parent)
             return;
         parent = SceneObject.Parent;
         isInWok = parent?.Get<WokAnchor>() != null;
@@ -49,6 +59,7 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     protected override void OnStart()
     {
         Remember();
+        quarters = [.. Enumerable.Range(0, 4).Select(quarter => (MiddleOf(quarter), false))];
         EventSystem!
             .OnEvent<DeformableSauceUpdateEvent>()
             .Where(e => e.DeformableSauce.SceneObject == SceneObject)
@@ -58,6 +69,22 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
                 Reshape();
             })
             .AddTo(Disposer);
+    }
+
+    private int MiddleOf(int quarter) =>
+        flat!
+            .Vertices.Index()
+            .MinBy(vertex => Vector3.Distance(vertex.Item, CurryBlob.Side(quarter) * Radius / 2))
+            .Index;
+
+    /// <returns>Whether a gap has opened or closed.</returns>
+    private bool UpdateGaps()
+    {
+        var (vertices, hasChanged) = (Get<MeshRenderer>()!.SharedMesh!.Vertices, false);
+        foreach (ref var quarter in quarters.AsSpan())
+            if (quarter.IsGap != vertices[quarter.Vertex].Y < SunkBelow)
+                (quarter.IsGap, hasChanged) = (!quarter.IsGap, true);
+        return hasChanged;
     }
 
     private void Remember()
@@ -128,18 +155,44 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
             depth = .0125f;
         var (vertex, outwards) = (flat!.Vertices[v], Outwards(v));
         var share = Shape.Radius(vertex) / Radius;
-        var edge = Shape.Share((share - rounded) / (1 - rounded));
+        // Its length grows from 0 where the top begins to curve down to 1 at the edge.
+        var downhill = outwards * Shape.Share((share - rounded) / (1 - rounded));
+        downhill += TowardsGaps(vertex);
+        var edge = MathF.Min(downhill.Length(), 1);
         var angle = Shape.Angle(vertex);
         var wave = .012f * MathF.Sin(angle * 2 + 1) + .025f * MathF.Sin(angle * 3);
-        mesh.Vertices[v] =
-            vertex
-            + outwards * (Radius * wave * share * share)
-            - Vector3.UnitY * (depth * edge * edge * edge);
+        var isSunk = mesh.Vertices[v].Y < SunkBelow;
+        if (!isSunk)
+            mesh.Vertices[v] =
+                vertex
+                + outwards * (Radius * wave * share * share)
+                - Vector3.UnitY * (depth * edge * edge * edge);
         mesh.Normals[v] = Vector3.Normalize(
-            flat.Normals[v] + Ripple(vertex) + outwards * (1.3f * edge * edge)
+            flat.Normals[v] + Ripple(vertex) + downhill * (1.3f * edge)
         );
-        mesh.Uv[v].X = MathF.Max(1 - vertex.Y / Thickness, .54f * edge);
+        mesh.Uv[v].X = isSunk ? 1 : MathF.Max(1 - vertex.Y / Thickness, .54f * downhill.Length());
         mesh.Paint[v] = flat.Paint[v];
+    }
+
+    /// <summary>The rules cut a gap out as a box. The curry ends a little before that, in a wavy line of its own.</summary>
+    private Vector3 TowardsGaps(Vector3 place)
+    {
+        const float reach = .028f,
+            rounded = .015f;
+        var wavy =
+            place + .0045f * new Vector3(MathF.Sin(place.Z * 85), 0, MathF.Sin(place.X * 75 + 2));
+        var (squares, way) = (0f, Vector3.Zero);
+        for (var quarter = 0; quarter < quarters.Length; quarter++)
+        {
+            if (!quarters[quarter].IsGap)
+                continue;
+            var side = CurryBlob.Side(quarter);
+            var toGap = Vector3.Max(-wavy * side, Vector3.Zero) * side;
+            var nearness = MathF.Max(reach - toGap.Length(), 0) / rounded;
+            squares += nearness * nearness;
+            way += Vector3.Normalize(toGap + side * 1e-4f) * nearness;
+        }
+        return way / (way.Length() + 1e-6f) * MathF.Sqrt(squares);
     }
 
     /// <summary>Thick curry is never quite level, which shows in what it mirrors.</summary>
