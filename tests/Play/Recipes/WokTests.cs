@@ -84,6 +84,7 @@ public sealed class WokTests : IDisposable
         Assert.Contains("stove/Grill", sounds.Loops);
 
         play.Press(Next);
+        FryInPan("Carrot", "Chicken");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.Child.Wait(3.2);
         play.Picture("2-rices");
@@ -93,7 +94,10 @@ public sealed class WokTests : IDisposable
         play.Picture("2-rice");
         play.Press(Next);
         play.Picture("3-curry");
-        var food = AddFriedFood("Carrot", 1).Concat(AddFriedFood("Cucumber", 2)).ToArray();
+        RecipeSteps.EmptyTray(play, 1);
+        RecipeSteps.EmptyTray(play, 2);
+        SceneObject[] food = [.. play.OutOfTray(1), .. play.OutOfTray(2)];
+        Assert.Equal(8, food.Count(piece => piece.Heat().FriedPercent.Value > 0));
         play.Child.Wait(1);
         play.Picture("3-food");
         var top = play.Curry().Get<MeshRenderer>()!.Bounds.Max.Y;
@@ -265,13 +269,21 @@ public sealed class WokTests : IDisposable
         Assert.False(play.CanTouch(Next));
     }
 
-    private SceneObject[] AddFriedFood(string food, int tray)
+    /// <summary>Four slices of each, on the burner where the wok stood. They end in the first trays.</summary>
+    private void FryInPan(params string[] foods)
     {
-        var slices = play.FillTrayWithSlices(tray, food, 4);
-        RecipeSteps.EmptyTray(play, tray);
-        foreach (var slice in slices)
-            slice.Heat().CookedPercent.Value = slice.Heat().FriedPercent.Value = .4f;
-        return slices;
+        play.GoTo(CameraTargetTag.Stove);
+        play.Child.Wait(.5);
+        Assert.False(play.Curry().SceneObject.ActiveInHierarchy);
+        foreach (var (i, food) in foods.Index())
+        {
+            play.FillTrayWithSlices(i + 1, food, 4);
+            RecipeSteps.EmptyTray(play, i + 1);
+        }
+        play.TurnKnobTo(2);
+        play.Child.Wait(5);
+        play.Picture("1-wok-then-pan");
+        play.Accept();
     }
 
     private void LiftAndPutBack()
