@@ -13,6 +13,22 @@ internal static class Steams
     /// <summary>Over a whole vessel.</summary>
     public static SceneObject MakeCloud(float radius) => Make("Steam", radius, size: .09f);
 
+    /// <summary>Over an open dish. It shows only once it has risen, or level sauce would cut straight edges into it.</summary>
+    public static SceneObject MakeWisps(float radius)
+    {
+        var wisps = MakeCloud(radius);
+        wisps.Transform.Rotation = Turn.Look(Vector3.UnitY);
+        var steam = wisps.Get<ParticleSystem>()!;
+        (steam.EmissionShape.Kind, steam.StartSpeed) = (EmissionKind.Cone, (.015f, .03f));
+        var clear = Color.White.WithAlpha(0);
+        steam.ColorOverLifetime = new Gradient(
+            (.1f, clear),
+            (.45f, Color.White.WithAlpha(.6f)),
+            (1, clear)
+        );
+        return wisps;
+    }
+
     /// <summary>A few drops that jump up where food falls in.</summary>
     public static SceneObject MakeSplash()
     {

@@ -173,7 +173,8 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
 
     private void AddSteam(SceneObject vessel, SteamContainerType type)
     {
-        var cloud = Steams.MakeCloud(Hollow.Floor.X * .8f);
+        var radius = Hollow.Floor.X * .8f;
+        var cloud = IsServed ? Steams.MakeWisps(radius) : Steams.MakeCloud(radius);
         cloud.SetParent(vessel, keepWorldPose: false);
         cloud.Transform.LocalPosition = new(0, Hollow.FloorHeight + .02f, 0);
         vessel.Add(

@@ -83,7 +83,9 @@ internal static class CurryTemplates
         bed.Transform.LocalPosition = new(0, -.005f, 0);
         bed.Add(Cylinders.Trigger(Radius * .97f, 0, Thickness + .0015f)).IsTrigger = false;
         bed.SetActive(false);
-        Steams.MakeCloud(.07f).SetParent(curry, keepWorldPose: false);
+        var steam = Steams.MakeWisps(.07f);
+        steam.SetParent(curry, keepWorldPose: false);
+        steam.Transform.LocalPosition = new(0, Thickness, 0);
         var bubbles = new SceneObject(Simmering.Bubbles, curry);
         for (var i = 0; i < Bubbles; i++)
             Bubble.Make().SetParent(bubbles, keepWorldPose: false);

@@ -63,7 +63,7 @@ internal sealed class Simmering : ComponentBehaviour, IUpdated
     protected override void OnStart()
     {
         steam = SceneObject.Find("Steam")!.Get<ParticleSystem>()!;
-        steam.StartColor = Color.White.WithAlpha(.4f);
+        steam.StartColor = Color.White.WithAlpha(.55f);
         steam.PlaysOnEnable = true;
         steam.Play();
         domes = SceneObject.Find(Bubbles)!.Children.ToArray();
