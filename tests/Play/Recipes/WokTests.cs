@@ -193,8 +193,14 @@ public sealed class WokTests : IDisposable
         // No button leads back from the open kitchen.
         play.SkipTo(Step.Step1);
         AssertBareAndCold();
-        // A finger that holds still.
-        Assert.InRange(play.FillWok("BrownCurry", distance: 0), 4, 8);
+        // A finger that holds still, high up on the wok's wall.
+        play.HoldOverWok("BrownCurry", 14);
+        play.Child.Wait(4);
+        Assert.InRange(play.Curry().CurrentPercentage.Value, .001f, .5f);
+        play.Child.Wait(4);
+        play.Child.LetGo();
+        play.Child.WaitUntil(() => play.Curry().CurrentPercentage.Value >= 1, "the full wok", 2);
+        Assert.DoesNotContain(Color.Clear, play.Curry().CurrentMesh!.colors!);
         Assert.False(play.CanTouch(Next));
         play.TurnKnobTo(3);
         play.Child.Wait(3);
@@ -295,10 +301,18 @@ public sealed class WokTests : IDisposable
         play.Child.Wait(.3);
         play.Picture("7-lifted");
         Assert.InRange(Pool, .7f, .78f);
+        // The sheet's teeth along the gap lie where it is drawn bare.
+        Assert.All(
+            sheet
+                .Triangles.Chunk(3)
+                .Where(corners => corners.Any(v => sheet.Vertices[v].Y < -.02f)),
+            corners => Assert.All(corners, v => Assert.True(sheet.Uv[v].X > .68f))
+        );
         Assert.True(Thread() > .05f);
         play.Child.LetGo();
         play.Child.Wait(.5);
         Assert.Equal((1, 0), (Pool, Thread()));
+        Assert.All(sheet.Uv, bare => Assert.True(bare.X < .68f));
 
         float Thread() => Vector3.Distance(blob.TopJoint!.Position, blob.BottomJoint!.Position);
     }

@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using R3;
+using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -119,6 +120,10 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
                 LayOnPlate(mesh, v);
         mesh.Changed();
         mesh.PaintChanged();
+        // What is poured on to the wok's wall, beyond the sheet, runs down into the pool too.
+        var (box, width) = (Get<BoxCollider>()!, 2 * (isInWok ? Pots.Wok.Hollow.Rim.X : Radius));
+        if (box.Size.X != width)
+            box.Size = new(width, box.Size.Y, width);
     }
 
     private void LayInWok(Mesh mesh, int v, Color poured)
@@ -177,7 +182,7 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     /// <summary>The rules cut a gap out as a box. The curry ends a little before that, in a wavy line of its own.</summary>
     private Vector3 TowardsGaps(Vector3 place)
     {
-        const float reach = .028f,
+        const float reach = .03f,
             rounded = .015f;
         var wavy =
             place + .0045f * new Vector3(MathF.Sin(place.Z * 85), 0, MathF.Sin(place.X * 75 + 2));
