@@ -185,17 +185,17 @@ public sealed class PizzaTests : IDisposable
                 var side = slice.LiesBefore(new(across, -Vector3.Dot(across, middle)))
                     ? across
                     : -across;
-                // Only a crumb of a topping may reach over a cut, or a single shred that stayed whole.
-                var beyond = slice
-                    .GetAllInChildren<MeshRenderer>()
-                    .Where(part =>
-                        part.SharedMesh!.Vertices.Min(vertex =>
-                            Vector3.Dot(part.Transform.TransformPoint(vertex) - middle, side)
-                        ) <= -.015f
-                    )
-                    .Select(part => part.Name)
-                    .ToArray();
-                Assert.True(beyond is [] or ["Shred"], string.Join(", ", beyond));
+                // Only a crumb of a topping may reach over a cut.
+                Assert.All(
+                    slice.GetAllInChildren<MeshRenderer>(),
+                    part =>
+                        Assert.True(
+                            part.SharedMesh!.Vertices.Min(vertex =>
+                                Vector3.Dot(part.Transform.TransformPoint(vertex) - middle, side)
+                            ) > -.015f,
+                            part.Name
+                        )
+                );
             }
         }
         Assert.All(slices, slice => Assert.NotNull(slice.GetInChildren<PizzaSauceComponent>()));
