@@ -137,7 +137,9 @@ public sealed class GameDataSystem : SystemBehaviour
         if (World.Settings.Folder is not { } home)
             return null;
         home = Path.TrimEndingDirectorySeparator(Path.GetFullPath(home));
-        var folder = Path.GetFullPath(Path.Combine(home, subPath));
+        var folder = Path.TrimEndingDirectorySeparator(
+            Path.GetFullPath(Path.Combine(home, subPath))
+        );
         return folder.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? folder
             : null;

@@ -140,6 +140,7 @@ public sealed class GameDataTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData(".")]
+    [InlineData("./")]
     [InlineData("..")]
     [InlineData("Inventories/..")]
     [InlineData("/")]
