@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -48,22 +47,8 @@ public sealed class ExitRestaurantSystem : SystemBehaviour
             .DelayFrame(1)
             .Subscribe(target => ExitButtonPanelToggle.IsOn = target?.Type == CameraTargetTag.Table)
             .AddTo(Disposer);
-        Observable
-            .Merge(
-                ExitButton.SceneObject.Pointer().Click.AsUnitObservable(),
-                ExitButton.ConfirmableToggle!.isOn.Where(static isOn => isOn).AsUnitObservable()
-            )
-            .Subscribe(_ => Press())
-            .AddTo(Disposer);
+        ExitButton.OnConfirmed(Leave).AddTo(Disposer);
         ExitButtonPanelToggle.IsOn = true;
-    }
-
-    private void Press()
-    {
-        if (ExitButton.IsConfirming.Value)
-            Leave();
-        ExitButton.IsConfirming.Value = !ExitButton.IsConfirming.Value;
-        NextTick(() => ExitButton.ConfirmableToggle!.IsOn = false);
     }
 
     private void Leave()

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Ui.Buttons;
@@ -56,25 +55,7 @@ public sealed class ResetRecipeSystem : SystemBehaviour
             )
             .AddTo(Disposer);
 
-        var button = ResetRecipeButton!;
-        Observable
-            .Merge(
-                button.SceneObject.Pointer().Click.AsUnitObservable(),
-                button
-                    .ConfirmableToggle!.isOn.DistinctUntilChanged()
-                    .Where(static on => on)
-                    .AsUnitObservable()
-            )
-            .Do(_ =>
-            {
-                if (button.IsConfirming.Value)
-                    ResetRecipes();
-                button.IsConfirming.Value = !button.IsConfirming.Value;
-            })
-            .DelayFrame(1)
-            .Subscribe(_ => button.ConfirmableToggle.IsOn = false)
-            .AddTo(Disposer)
-            .AddTo(button);
+        ResetRecipeButton!.OnConfirmed(ResetRecipes).AddTo(Disposer);
 
         StreamSystem.FoodMenuOpened.Subscribe(_ => ResetRecipes()).AddTo(Disposer);
     }

@@ -32,6 +32,26 @@ public sealed class ConfirmableButtonComponent : ComponentBehaviour
     /// <summary>The next tap is meant seriously. It falls back to false by itself.</summary>
     [Persistent]
     public ReactiveValue<bool> IsConfirming { get; } = new();
+
+    /// <summary>The first press asks, the second one acts. Switching the toggle on counts as a press.</summary>
+    public IDisposable OnConfirmed(Action act) =>
+        Observable
+            .Merge(
+                SceneObject.Pointer().Click.AsUnitObservable(),
+                ConfirmableToggle!
+                    .isOn.DistinctUntilChanged()
+                    .Where(static on => on)
+                    .AsUnitObservable()
+            )
+            .Do(_ =>
+            {
+                if (IsConfirming.Value)
+                    act();
+                IsConfirming.Value = !IsConfirming.Value;
+            })
+            .DelayFrame(1)
+            .Subscribe(_ => ConfirmableToggle.IsOn = false)
+            .AddTo(this);
 }
 
 /// <summary>A button has come.</summary>
