@@ -26,10 +26,11 @@ public sealed class BackButtonSystem : SystemBehaviour, ILateUpdated
     [Persistent]
     public StageToggle? BackToOverviewPanel { get; set; }
 
-    [Persistent]
     /// <summary>The fridge's way back to the overview.</summary>
+    [Persistent]
     public StageToggle? OverviewPanel { get; set; }
 
+    [Persistent]
     public StageToggle? BackToOverviewToggle { get; set; }
 
     [Persistent]

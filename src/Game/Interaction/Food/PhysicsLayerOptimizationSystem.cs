@@ -12,7 +12,7 @@ using static Saucepan.Game.Foundation.Layering.LayerUtilities;
 namespace Saucepan.Game.Interaction.Food;
 
 /// <summary>
-/// Food lies on several layers, of which not all bump into each other. Whoever was told about "Food" learns of them all.
+/// Spreads food over several layers, which a scene may let pass through each other. Masks with "Food" get them all.
 /// </summary>
 public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
 {

@@ -18,7 +18,9 @@ public sealed class TouchItemSystem : SystemBehaviour
 {
     private Group cameras = null!;
     private Group touchItems = null!;
-    private Group[] sources = [];
+    private Group draggables = null!;
+    private Group inputAnchors = null!;
+    private Group areaEffectors = null!;
     private Camera? camera;
     private CameraComponent? rig;
 
@@ -26,12 +28,9 @@ public sealed class TouchItemSystem : SystemBehaviour
     {
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         touchItems = CreateGroup(typeof(TouchItemComponent), typeof(StageToggle));
-        sources =
-        [
-            CreateGroup(typeof(DraggableComponent)),
-            CreateGroup(typeof(InputAnchorComponent)),
-            CreateGroup(typeof(AreaEffectorComponent)),
-        ];
+        draggables = CreateGroup(typeof(DraggableComponent));
+        inputAnchors = CreateGroup(typeof(InputAnchorComponent));
+        areaEffectors = CreateGroup(typeof(AreaEffectorComponent));
     }
 
     protected override void OnEnable() => BeginWithFirst(cameras, Begin);
@@ -40,9 +39,9 @@ public sealed class TouchItemSystem : SystemBehaviour
     {
         camera = entity.GetComponent<Camera>();
         rig = entity.GetComponent<CameraComponent>();
-        sources[0].OnAdd().Subscribe(Relay<DraggableComponent>).AddTo(Disposer);
-        sources[1].OnAdd().Subscribe(Relay<InputAnchorComponent>).AddTo(Disposer);
-        sources[2].OnAdd().Subscribe(Relay<AreaEffectorComponent>).AddTo(Disposer);
+        ForEach(draggables, Relay<DraggableComponent>);
+        ForEach(inputAnchors, Relay<InputAnchorComponent>);
+        ForEach(areaEffectors, Relay<AreaEffectorComponent>);
         touchItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(Wire).AddTo(Disposer);
     }
 
