@@ -108,6 +108,7 @@ public static class AllContent
         world.Scenes.Register(GivingWaySample.Definition);
         world.Scenes.Register(GuestSample.Definition);
         world.Scenes.Register(HandsSample.Definition);
+        world.Scenes.Register(PhysicsAreasSample.Definition);
         world.Scenes.Register(JuicerSample.Definition);
         world.Scenes.Register(LightSample.Definition);
         world.Scenes.Register(RecipeItemSample.Definition);

@@ -71,6 +71,17 @@ public sealed class HandsTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_group_of_tools_only_the_last_one_counts_as_released()
+    {
+        var salt = game.Find("Salt").Get<DragComponent>()!;
+        game.Child.Drag("Salt", "DottedPlate");
+        game.Child.Wait(1);
+        Assert.True(salt.Release);
+        game.Child.Drag("Ketchup", "DottedPlate");
+        Assert.False(salt.Release);
+    }
+
+    [Fact]
     public void A_carrot_dragged_to_the_pot_lies_in_it()
     {
         game.Child.Drag("Carrot", "Pot");

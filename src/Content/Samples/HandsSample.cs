@@ -45,7 +45,7 @@ public static class HandsSample
 
     public static readonly SceneDefinition Definition = new("Samples/Hands", Build, Prepare);
 
-    private static void Prepare()
+    internal static void Prepare()
     {
         Parallel.ForEach(Vegetables, static food => Ingredients.Of(food).Prepare());
         _ = (Worktop.Value, Wall.Value);
@@ -57,13 +57,21 @@ public static class HandsSample
         AddWorktop(scene);
         Put(scene, "Vessels/Pot", new(-.28f, 0, -.14f), 20);
         Put(scene, "Vessels/Plate", new(.24f, 0, .06f));
-        Put(scene, "Tools/Salt", new(.54f, 0, -.12f)).Add<LendsCopy>();
-        Put(scene, "Tools/Ketchup", new(.64f, 0, -.02f)).Add<LendsCopy>();
+        var condiments = scene.Add("Condiments").Add<DragGroup>();
+        AddTool(scene, "Tools/Salt", new(.54f, 0, -.12f), condiments);
+        AddTool(scene, "Tools/Ketchup", new(.64f, 0, -.02f), condiments);
         for (var i = 0; i < Vegetables.Length; i++)
             Put(scene, $"Foods/{Vegetables[i]}", new(-.5f + i * .14f, .06f, .2f), i * 40);
     }
 
-    private static void AddCamera(Scene scene)
+    private static void AddTool(Scene scene, string template, Vector3 place, DragGroup group)
+    {
+        var tool = Put(scene, template, place);
+        tool.Get<DragComponent>()!.Group = group;
+        tool.Add<LendsCopy>();
+    }
+
+    internal static void AddCamera(Scene scene)
     {
         var stop = scene.Add("Stop").Add(new CameraTarget { Type = CameraTargetTag.Slice });
         var camera = scene.Add("Camera");
@@ -80,7 +88,8 @@ public static class HandsSample
         light.Add<Light>();
     }
 
-    private static void AddWorktop(Scene scene)
+    /// <returns>What tells whether a finger holds food.</returns>
+    internal static InteractableComponent AddWorktop(Scene scene)
     {
         var top = scene.Add("Worktop");
         top.Layer = Layers.Find("Static");
@@ -103,6 +112,7 @@ public static class HandsSample
             }
         );
         hands.Add<FlipItemComponent>();
+        var touched = hands.Add<InteractableComponent>();
         hands.Add<EntityBehaviour>();
 
         var anchor = scene.Add("DropPoint");
@@ -117,9 +127,10 @@ public static class HandsSample
         floor.Add(new CameraTagComponent { Tag = CameraTargetTag.Slice });
         floor.Add(new ObjectRetrieverComponent { InputAnchor = dropPoint, TriggerArea = area });
         floor.Add<EntityBehaviour>();
+        return touched;
     }
 
-    private static SceneObject Put(Scene scene, string template, Vector3 place, float turnedY = 0)
+    internal static SceneObject Put(Scene scene, string template, Vector3 place, float turnedY = 0)
     {
         var thing = World.Current.Resources.Load<SceneObject>(template)!.Copy();
         thing.Transform.LocalPosition = place;
