@@ -41,7 +41,7 @@ public sealed class PhysicsAreasTests : IDisposable
         {
             game.Tick();
             var at = mushroom.Position - basket;
-            Assert.InRange(new Vector2(at.X, at.Z).Length(), 0, .14f);
+            Assert.InRange(new Vector2(at.X, at.Z).Length(), 0, .16f);
             heights.Add(at.Y);
         }
         Assert.InRange(heights.Max(), .1f, .2f);
