@@ -89,10 +89,8 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
     protected override void OnEnable()
     {
         OnEvent<DestroyIngredientEvent>(gone => PutBy(gone.Ingredient.OrNull()));
-        StreamSystem
-            .RecipeStartedAndFaded.Where(static recipe => recipe != null)
-            .Subscribe(_ => Clear())
-            .AddTo(Disposer);
+        // Also when the restaurant is left: the pieces would keep its kitchen in memory.
+        StreamSystem.RecipeStartedAndFaded.Subscribe(_ => Clear()).AddTo(Disposer);
     }
 
     private void PutBy(SceneObject? piece)
