@@ -36,17 +36,17 @@ public static class UndoSteps
         return play.OutOfTray(tray)[^1];
     }
 
-    /// <summary>Taps the undo button, and lets the piece reach its tray.</summary>
+    /// <summary>Taps the undo button, and waits until the piece is in its tray and the back button takes taps.</summary>
     public static void Undo(this Playthrough play)
     {
         play.Child.TapOnceThere(UndoButton, 2);
-        play.Child.Wait(0.4);
+        play.Child.Wait(0.8);
     }
 
     /// <summary>Undoes what the undo button offers, taps the back button in its place, and waits for the trays.</summary>
     public static void GoBack(this Playthrough play)
     {
-        while (play.CanTouch(UndoButton))
+        for (var taps = 0; taps < 100 && play.CanTouch(UndoButton); taps++)
             play.Undo();
         play.Press(BackButton);
         play.Child.WaitUntil(play.AreTraysTouchable, "the restored trays");

@@ -70,7 +70,11 @@ public sealed class UndoTests : IDisposable
             play.Child.Tap(button);
         play.Child.Wait(0.5);
         Assert.Single(food, piece => piece.ActiveSelf);
-        play.Undo();
+
+        // Taps that go on after the last piece don't lead back a stage.
+        for (var tap = 0; tap < 6; tap++, play.Child.Wait(0.4))
+            play.Child.Tap(button);
+        Assert.Equal(new(Step.Step3, Stage.Stage1), play.Position());
 
         LayDown();
         play.Press("NextButton");

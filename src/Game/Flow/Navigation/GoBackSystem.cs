@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pizza;
 
@@ -10,8 +11,12 @@ namespace Saucepan.Game.Flow.Navigation;
 /// <summary>Shows the back button where there is a way back, and leads the current recipe there.</summary>
 public sealed class GoBackSystem : SystemBehaviour
 {
+    /// <summary>Seconds without a tap that end a run of taps on the undo button.</summary>
+    private const double PauseAfterUndo = 0.7;
+
     private readonly SerialDisposable backButtonNavigationPanelDisposer = new();
     private Group goBackEntities = null!;
+    private double lastUndoTap = double.NegativeInfinity;
 
     [Inject]
     public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
@@ -50,6 +55,7 @@ public sealed class GoBackSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
+        OnEvent<UndoIngredientEvent>(_ => lastUndoTap = World.Clock.Seconds);
         ForEach(
             goBackEntities,
             entity =>
@@ -130,7 +136,14 @@ public sealed class GoBackSystem : SystemBehaviour
         var touches = button.SceneObject.Pointer();
         touches
             .Click.Where(_ => !back.IsUndoing.Value && World.Pointer.Fingers.Count == 1)
-            .Subscribe(_ => button.IsOn = true)
+            .Subscribe(_ =>
+            {
+                // A child that taps on after the last piece means the undo button, whose place this one has taken.
+                if (World.Clock.Seconds - lastUndoTap < PauseAfterUndo)
+                    lastUndoTap = World.Clock.Seconds;
+                else
+                    button.IsOn = true;
+            })
             .AddTo(Disposer)
             .AddTo(back);
         touches.Down.Subscribe(_ => back.InputBlocker!.Enabled = true).AddTo(Disposer).AddTo(back);
