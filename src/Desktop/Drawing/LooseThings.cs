@@ -18,6 +18,7 @@ internal sealed class LooseThings
 
     private readonly List<(Renderer Renderer, Bounds Near, Egg Shape)> things = [];
     private readonly Vector4[] rows = new Vector4[Most * 3];
+    private bool isSorted;
 
     public void Clear() => things.Clear();
 
@@ -28,11 +29,19 @@ internal sealed class LooseThings
             return;
         var near = bounds with { Extents = bounds.Extents * Reach };
         things.Add((renderer, near, new Egg(renderer.LocalBounds, pose)));
+        isSorted = false;
     }
 
     /// <summary>Tells the program in use which things are close enough to darken this one.</summary>
     public void Describe(ShaderProgram program, Renderer renderer)
     {
+        // The largest first, or a bowl would lose its shade to the pieces in it.
+        if (!isSorted)
+            things.Sort(
+                static (a, b) =>
+                    b.Near.Extents.LengthSquared().CompareTo(a.Near.Extents.LengthSquared())
+            );
+        isSorted = true;
         var count = 0;
         var bounds = renderer.Bounds;
         foreach (var (thing, near, shape) in things)

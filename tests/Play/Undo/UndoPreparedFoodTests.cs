@@ -33,12 +33,12 @@ public sealed class UndoPreparedFoodTests : IDisposable
     {
         play.ComeIn();
         play.Order(recipe);
-        for (
-            var stages = 0;
-            stages < 5 && play.Position().Step != Step.Step2;
-            stages++, play.WaitAtRest()
-        )
+        for (var stages = 0; play.Position().Step != Step.Step2; stages++)
+        {
+            Assert.True(stages < 6, "The open kitchen is never reached");
             play.GoOn();
+            play.WaitAtRest();
+        }
         PrepareFood();
         GoToTrays();
         var full = play.LookOfTrays();
@@ -50,13 +50,12 @@ public sealed class UndoPreparedFoodTests : IDisposable
         Assert.Equal(full, play.LookOfTrays());
         Assert.Equal(laid, LayDown("3-laid-again"));
 
-        var stage = play.Position();
         if (recipe == "Smoothie")
             play.RunJuicer();
-        play.Press("NextButton");
+        // No way leads back out of the oven.
+        if (recipe != "Pizza")
+            play.Press("NextButton");
         play.Child.Wait(1);
-        if (recipe == "Pizza")
-            play.SkipTo(stage.Step, stage.Stage);
         for (var taps = 0; taps < 5 && play.Position().Step != Step.Step2; taps++)
             play.GoBack();
         play.Picture($"{recipe}-4-kitchen");
