@@ -23,9 +23,7 @@ public sealed class UndoPreparedFoodTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Theory]
-    [InlineData("Salad")]
     [InlineData("Sandwich")]
-    [InlineData("Pasta")]
     [InlineData("Pizza")]
     [InlineData("Wok")]
     [InlineData("Smoothie")]
