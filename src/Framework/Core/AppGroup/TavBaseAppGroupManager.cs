@@ -25,6 +25,8 @@ public sealed class TavBaseAppGroupManager
     public void Initialize()
     {
         installedApps = [];
+        if (Phone.IsAndroid)
+            return;
         var folder = GetSharedFolderPath();
         if (folder.Length == 0)
         {
@@ -52,7 +54,9 @@ public sealed class TavBaseAppGroupManager
 
     /// <summary>Empty where programs share nothing.</summary>
     public static string GetSharedFolderPath() =>
-        World.Current.Options.SharedFolder is { } shared ? Path.Combine(shared, AppGroupName) : "";
+        !Phone.IsAndroid && World.Current.Options.SharedFolder is { } shared
+            ? Path.Combine(shared, AppGroupName)
+            : "";
 
     private static TavBaseAppGroupJSONData Read(string file)
     {

@@ -41,19 +41,27 @@ public sealed class AppGroupTests : IDisposable
         Assert.Equal(["us"], Start());
     }
 
+    [Fact]
+    public void On_Android_programs_share_nothing()
+    {
+        Assert.Empty(Start(new FakePhone()));
+        Assert.False(File.Exists(ListFile));
+    }
+
     private void Write(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(ListFile)!);
         File.WriteAllText(ListFile, text);
     }
 
-    private List<string> Start()
+    private List<string> Start(FakePhone? phone = null)
     {
         using var game = new FrameworkGame(
             Configuration,
             // The list must get the full path all the same.
             new() { DataFolder = Path.GetRelativePath(".", folder), SharedFolder = folder }
         );
+        phone?.Install();
         _ = Tav.Base.TavBase.Instance;
         return TavBaseAppGroupManager.Instance.GetInstalledAppsList();
     }
