@@ -115,6 +115,7 @@ public static class AllContent
         world.Scenes.Register(ScreenSample.Definition);
         world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);
+        world.Scenes.Register(WaypointSample.Definition);
         world.Scenes.Register(WebViewSample.Definition);
         world.Scenes.Register(WorkplacesSample.Definition);
         world.Scenes.Register(TrayIconSample.Definition);

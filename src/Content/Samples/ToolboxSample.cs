@@ -105,6 +105,13 @@ public static class ToolboxSample
             )
             .Get<RectTransform>()!;
         var ease = TavTweenEaseType.BounceOut;
+        var shake = star.SceneObject.Add(
+            new TavTweenRectTransformTesting
+            {
+                testType = TavTweenMotionType.SHAKE,
+                testMagnitudeForShake = 30,
+            }
+        );
         AddButtons(
             card,
             ButtonColor.Teal,
@@ -132,7 +139,8 @@ public static class ToolboxSample
                     star.TavRotate(Vector3.Zero, ease, null);
                 }
             ),
-            ("Shake", () => star.TavShake(Axis.Horizontal, 30, null)),
+            ("Shake", shake.RunTest),
+            ("Stop", shake.StopAll),
             (
                 "Next ease",
                 () =>
@@ -226,16 +234,29 @@ public static class ToolboxSample
     private static void AddMesh(SceneObject card, Action<string> tell)
     {
         var flower = SVGConverter.LoadSVGImage(SVGSerializer.SerializeMesh(VectorFlower.Data));
-        Controls
-            .Element(card, "Flower", new(Top, new(0, -78), new(140)))
-            .Add(new Image { Artwork = flower.ToArtwork(), PreserveAspect = true });
+        var picture = Controls.Element(card, "Flower", new(Top, new(0, -78), new(140)));
+        picture.Add(new Image { Artwork = flower.ToArtwork(), PreserveAspect = true });
+        var shake = picture.Add(
+            new TavTweenTransformTesting
+            {
+                testType = TavTweenTransformTesting.TestType.SHAKE,
+                testMagnitudeForShake = 10,
+            }
+        );
         Controls
             .Write(card, "One moment…", 25, new(Top, new(0, -224), new(300, 36)))
             .SceneObject.Add<TavBaseLanguageTextSnippetParentsLock>();
         AddButtons(
             card,
             ButtonColor.Orange,
-            ("Chime", () => PlayChime(tell)),
+            (
+                "Chime",
+                () =>
+                {
+                    PlayChime(tell);
+                    shake.RunTest();
+                }
+            ),
             ("Silence", () => TavBaseSFXPlayer.Instance.StopCurrentSFX())
         );
     }

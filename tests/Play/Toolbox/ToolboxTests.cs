@@ -35,6 +35,20 @@ public sealed class ToolboxTests
         }
     }
 
+    [Theory]
+    [InlineData("Shake", "Star")]
+    [InlineData("Chime", "Flower")]
+    public void What_is_shaken_comes_to_rest_where_it_was(string button, string name)
+    {
+        using var play = new SingleScene(Sample);
+        var shaken = play.Find(name).Transform;
+        var home = shaken.Position;
+        play.Child.Tap(button);
+        play.Child.WaitUntil(() => Vector3.Distance(home, shaken.Position) > 1, "a shake", 1);
+        play.Child.Wait(1.2);
+        Assert.Equal(0, Vector3.Distance(home, shaken.Position), .01f);
+    }
+
     [Fact]
     public void Tags_take_no_room_and_a_new_text_has_new_links()
     {
