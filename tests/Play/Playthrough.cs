@@ -22,6 +22,10 @@ namespace Saucepan.Play;
 public sealed class Playthrough(WorldOptions? options = null, Action<World>? prepare = null)
     : PlayedGame(options, prepare + AllContent.Begin)
 {
+    protected override bool IsLoading =>
+        World.Scenes.Inject == null
+        || Resolve<SceneLoadingSystem>().FadingState.Value != FadeState.FadedIn;
+
     /// <summary>Through the title to the table, until the first guests sit and want the menu.</summary>
     public void ComeIn()
     {

@@ -68,9 +68,6 @@ public static class AfternoonSteps
             spent += entry.Price;
         }
         play.Picture($"laid-{served + 1:00}");
-        if (play.DecorationTray().IsOn)
-            play.Child.Tap("DecorationTab");
-        play.Child.Wait(.5);
         return spent;
     }
 

@@ -15,7 +15,7 @@ internal sealed class Meals(Playthrough play)
 {
     private const string Next = "NextButton";
 
-    public Action[] OneOfEach => [Salad, Sandwich, Pizza, Pasta, Wok];
+    public Action[] OneOfEach => [Salad, Sandwich, Pizza, Pasta, Wok, Smoothie];
 
     /// <summary>The quickest dish that guests like.</summary>
     public void SaltedBun()
@@ -115,6 +115,25 @@ internal sealed class Meals(Playthrough play)
         play.Press(Next);
         Season("Chili", "LemonWedge");
         play.Press(Next);
+    }
+
+    private void Smoothie()
+    {
+        Begin("Smoothie");
+        play.FetchAll("Strawberry", "Banana", "Kiwi");
+        play.BlendTogether(1, 2);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        EmptyTrays();
+        play.RunJuicer();
+        play.Press(Next);
+        play.Child.Wait(.7);
+        play.Spray();
+        play.Spray();
+        play.Press(Next);
+        play.Child.Wait(1);
+        play.Stick("Umbrella1", play.OnGlass());
+        play.Stick("Stirrer1", play.OnGlass());
+        play.Season("Sprinkles", play.OnGlass(), .1);
     }
 
     /// <summary>Orders, and works through the stages before the open kitchen.</summary>

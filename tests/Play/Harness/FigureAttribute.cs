@@ -6,13 +6,16 @@ public enum Measure
     MedianTick,
     LongestTick,
 
+    /// <summary>Without those behind the loading cover.</summary>
+    LongestTickOutsideLoading,
+
     /// <summary>Allocated by all ticks together.</summary>
     Bytes,
 
     /// <summary>Allocated in the quietest second, for places where somebody speaks or passes by now and then.</summary>
     QuietBytes,
 
-    /// <summary>Of the fullest picture; every fifth tick and the last are drawn.</summary>
+    /// <summary>Of the fullest picture; usually every fifth tick and the last are drawn.</summary>
     Triangles,
 
     /// <inheritdoc cref="Triangles"/>
@@ -68,6 +71,7 @@ public sealed class FigureAttribute : Attribute
         {
             Harness.Measure.MedianTick
             or Harness.Measure.LongestTick
+            or Harness.Measure.LongestTickOutsideLoading
             or Harness.Measure.MedianPicture => "ms",
             Harness.Measure.Bytes or Harness.Measure.QuietBytes => "B",
             Harness.Measure.GameSeconds => "s",

@@ -11,8 +11,6 @@ namespace Saucepan.Play.Harness;
 /// </summary>
 public sealed class PlayWindow : IDisposable
 {
-    private const int TicksPerCountedPicture = 5;
-
     [ThreadStatic]
     private static PlayWindow? current;
 
@@ -56,7 +54,7 @@ public sealed class PlayWindow : IDisposable
         if (PathOf != null && targets.Except(before).Any())
             Open(world, size).Draw();
         foreach (var stretch in running)
-            if (stretch.Ticks % TicksPerCountedPicture == 1)
+            if (stretch.IsPictureDue)
                 Count(world, size, stretch);
     }
 

@@ -36,6 +36,9 @@ public abstract class PlayedGame : IDisposable
 
     public ulong StateNumber => host.StateNumber;
 
+    /// <summary>The cover hides the game.</summary>
+    protected virtual bool IsLoading => false;
+
     public T Resolve<T>()
         where T : notnull => Container.Current.Resolve<T>();
 
@@ -59,7 +62,7 @@ public abstract class PlayedGame : IDisposable
         {
             var cost = TickCost.Of(World);
             foreach (var stretch in stretches)
-                stretch.Add(cost);
+                stretch.Add(cost, IsLoading);
             window?.AfterTick(World, size, stretches);
         }
     }
@@ -88,9 +91,10 @@ public abstract class PlayedGame : IDisposable
     }
 
     /// <summary>Measures the ticks that pass in <paramref name="act"/>. A <see cref="FigureAttribute"/> refers to the name.</summary>
-    public Stretch Stretch(string name, Action act)
+    /// <param name="ticksPerPicture">How seldom a picture is drawn and counted, if a figure asks for that.</param>
+    public Stretch Stretch(string name, Action act, int ticksPerPicture = 5)
     {
-        var stretch = new Stretch(name);
+        var stretch = new Stretch(name, ticksPerPicture);
         stretches.Add(stretch);
         act();
         stretches.Remove(stretch);

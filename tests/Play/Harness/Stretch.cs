@@ -5,11 +5,12 @@ using Saucepan.Engine.Ticks;
 namespace Saucepan.Play.Harness;
 
 /// <summary>What a named part of a play has cost. Only ticks count, not what the play itself does between them.</summary>
-public sealed class Stretch(string name)
+public sealed class Stretch(string name, int ticksPerPicture)
 {
     private readonly List<double> milliseconds = [];
     private readonly List<long> bytes = [];
     private readonly List<double> pictureMilliseconds = [];
+    private double longestOutsideLoading;
     private int triangles;
     private int drawCalls;
 
@@ -20,12 +21,15 @@ public sealed class Stretch(string name)
     /// <summary>Allocated by all its ticks together.</summary>
     public long Bytes => bytes.Sum();
 
+    internal bool IsPictureDue => Ticks % ticksPerPicture == 1;
+
     /// <summary>Null for a tick's time if no tick has passed.</summary>
     internal double? ValueOf(Measure measure) =>
         measure switch
         {
             Measure.MedianTick when Ticks > 0 => MedianOf(milliseconds),
             Measure.LongestTick when Ticks > 0 => milliseconds.Max(),
+            Measure.LongestTickOutsideLoading when Ticks > 0 => longestOutsideLoading,
             Measure.Bytes => Bytes,
             Measure.QuietBytes when Ticks >= Clock.TicksPerSecond => Enumerable
                 .Range(0, Ticks - Clock.TicksPerSecond + 1)
@@ -37,8 +41,10 @@ public sealed class Stretch(string name)
             _ => null,
         };
 
-    internal void Add(TickCost tick)
+    internal void Add(TickCost tick, bool isLoading)
     {
+        if (!isLoading)
+            longestOutsideLoading = Math.Max(longestOutsideLoading, tick.Milliseconds);
         milliseconds.Add(tick.Milliseconds);
         bytes.Add(tick.Bytes);
     }

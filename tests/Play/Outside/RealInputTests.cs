@@ -1,6 +1,7 @@
 using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Storage;
+using Saucepan.SampleServer;
 
 namespace Saucepan.Play.Outside;
 
@@ -84,6 +85,7 @@ public sealed class RealInputTests : IDisposable
         Hand("keydown Escape sleep 1.5 keyup Escape");
         Click(new(Resized.Width / 2, 5));
         Assert.Single(game.Logged("Keyboard: Escape"));
+        Assert.False(game.HasUsedNetwork, "The shipped game has used the network");
 
         Close();
         Open(Resized);
@@ -111,6 +113,16 @@ public sealed class RealInputTests : IDisposable
         Hand("click --repeat 2 4");
         game.WaitUntil(() => Click(place).Contains(first), "the list to scroll up");
         Close();
+    }
+
+    [LinuxFact]
+    public void With_a_server_in_its_configuration_the_program_is_seen_to_use_the_network()
+    {
+        using var server = new SampleBackend();
+        File.WriteAllText(Path.Combine(home.Path, "config.json"), server.Configuration);
+        Open(First, "--config", "config.json");
+        game.WaitUntil(() => !server.Requests.IsEmpty, "a request");
+        Assert.True(game.HasUsedNetwork);
     }
 
     private static Vector2 PixelOf(PlayedGame twin, string name, WindowSize size)

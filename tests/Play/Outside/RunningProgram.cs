@@ -34,6 +34,18 @@ internal sealed class RunningProgram : IDisposable
 
     public static string DataFolder(string home) => Path.Combine(home, ".local/share/Saucepan");
 
+    /// <summary>
+    /// Whether it has made a socket or looked up a name at any time, however briefly: the platform loads its library for
+    /// either at the first use, and never unloads it.
+    /// </summary>
+    public bool HasUsedNetwork =>
+        File.ReadLines($"/proc/{process.Id}/maps")
+            .Any(mapped =>
+                Path.GetFileName(mapped)
+                    is "System.Net.Sockets.dll"
+                        or "System.Net.NameResolution.dll"
+            );
+
     /// <summary>The finished lines of the log that begin so.</summary>
     public string[] Logged(string beginning)
     {
