@@ -74,6 +74,7 @@ internal static class Program
                             .OfType<string>(),
                     ]
                     : [],
+                TimesPictures = group.Any(figure => figure.Measure == Measure.MedianPicture),
             };
             RunAllRows(method);
             foreach (var figure in group)

@@ -35,12 +35,12 @@ internal sealed class WholeAfternoon
     public void CountPictures()
     {
         using var play = Open();
-        play.Stretch(Afternoon, () => play.SpendAfternoon(), 2 * Clock.TicksPerSecond);
+        play.Stretch(Afternoon, () => play.SpendAfternoon(), Clock.TicksPerSecond);
     }
 
     private static Playthrough Open()
     {
-        var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High), DrawsInBackground = true });
         play.OpenRestaurant();
         return play;
     }

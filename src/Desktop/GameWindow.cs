@@ -123,6 +123,14 @@ public sealed class GameWindow : IDisposable
         painter.Prepare(world.Picture);
     }
 
+    /// <summary>Goes through a picture for its <see cref="Figures"/> alone, without the time that filling pixels takes.</summary>
+    public void Count()
+    {
+        OpenGl.Enable(OpenGl.RasterizerDiscard);
+        painter.Draw(world, 1);
+        OpenGl.Disable(OpenGl.RasterizerDiscard);
+    }
+
     /// <summary>Draws the last tick and writes what the window shows as a PNG file.</summary>
     public void Save(string path)
     {

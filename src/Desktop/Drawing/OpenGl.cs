@@ -14,6 +14,7 @@ internal static unsafe partial class OpenGl
     public const int Texture2D = 0x0DE1;
     public const int DepthBuffer = 0x0100;
     public const int ColorBuffer = 0x4000;
+    public const int RasterizerDiscard = 0x8C89;
     private const string Library = "opengl";
 
     static OpenGl() =>
@@ -42,6 +43,12 @@ internal static unsafe partial class OpenGl
 
     [LibraryImport(Library, EntryPoint = "glClearColor")]
     public static partial void SetClearColor(float r, float g, float b, float a);
+
+    [LibraryImport(Library, EntryPoint = "glEnable")]
+    public static partial void Enable(int capability);
+
+    [LibraryImport(Library, EntryPoint = "glDisable")]
+    public static partial void Disable(int capability);
 
     /// <summary>Waits until everything is drawn; only measurements want that.</summary>
     [LibraryImport(Library, EntryPoint = "glFinish")]

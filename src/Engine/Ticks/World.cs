@@ -312,4 +312,10 @@ public sealed record WorldOptions
     /// leaves it off and keeps drawing.
     /// </summary>
     public bool LoadsInStep { get; init; }
+
+    /// <summary>
+    /// Though it loads in step, a drawing shows only when another thread has made it, as in the window. No rule can tell,
+    /// but the time of a tick can.
+    /// </summary>
+    public bool DrawsInBackground { get; init; }
 }

@@ -17,7 +17,7 @@ internal sealed class CanvasPainter(World world)
     public float PixelsPerUnit { get; private set; }
 
     /// <summary>Every picture is complete, whatever time it takes.</summary>
-    public bool Waits => world.Options.LoadsInStep;
+    public bool Waits => world.Options is { LoadsInStep: true, DrawsInBackground: false };
 
     public void Run()
     {

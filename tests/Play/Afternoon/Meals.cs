@@ -3,6 +3,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pasta;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
@@ -82,7 +83,8 @@ internal sealed class Meals(Playthrough play)
     private void Pasta()
     {
         play.Order("Pasta");
-        play.PourPasta("Penne", 40);
+        play.WaitAt(CameraTargetTag.Stove);
+        play.PourPasta("Penne", play.World.Scenes.All<SpawnPastaSystem>().Single().MaxCount);
         play.BoilPasta();
         play.Press(Next);
         play.DrainPasta();

@@ -32,6 +32,9 @@ public sealed class PlayWindow : IDisposable
     /// <summary>The stretches whose triangles and draw calls are wanted.</summary>
     public IReadOnlyCollection<string> CountedStretches { get; init; } = [];
 
+    /// <summary>Their time is wanted too, so they are really drawn.</summary>
+    public bool TimesPictures { get; init; }
+
     public void Dispose()
     {
         Close();
@@ -64,7 +67,10 @@ public sealed class PlayWindow : IDisposable
             return;
         var open = Open(world, size);
         var began = Stopwatch.GetTimestamp();
-        open.Draw(waits: true);
+        if (TimesPictures)
+            open.Draw(waits: true);
+        else
+            open.Count();
         stretch.Add(open.Figures, Stopwatch.GetElapsedTime(began));
     }
 
