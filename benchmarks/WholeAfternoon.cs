@@ -40,7 +40,9 @@ internal sealed class WholeAfternoon
 
     private static Playthrough Open()
     {
-        var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High), DrawsInBackground = true });
+        var play = new Playthrough(
+            new() { Device = TestDevices.Of(DevicePerformance.High), DrawsInBackground = true }
+        );
         play.OpenRestaurant();
         return play;
     }
