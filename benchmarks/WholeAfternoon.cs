@@ -20,6 +20,7 @@ internal sealed class WholeAfternoon
     public void MeasureTicksAndHeap()
     {
         new WarmUpRun().Play();
+        WarmUpRun.CompileTheRest();
         using var play = Open();
         play.Stretch(Afternoon, () => play.SpendAfternoon());
         var before = GC.GetTotalMemory(forceFullCollection: true);
@@ -35,7 +36,7 @@ internal sealed class WholeAfternoon
     public void CountPictures()
     {
         using var play = Open();
-        play.Stretch(Afternoon, () => play.SpendAfternoon(), Clock.TicksPerSecond);
+        play.Stretch(Afternoon, () => play.SpendAfternoon(), Clock.TicksPerSecond / 2);
     }
 
     private static Playthrough Open()

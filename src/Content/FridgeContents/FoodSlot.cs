@@ -22,19 +22,26 @@ internal sealed class FoodSlot
     /// <summary>Degrees. A child pulls towards the trays at any slant; only steeper drags swipe.</summary>
     private const float SteepestTake = 70;
 
+    /// <summary>Pixels. While the camera flies to the fridge, the whole kitchen is in the picture too.</summary>
+    private const float RoughBelow = 100;
+
+    private const int RoughCells = 17;
+
     private readonly TrayFood food;
     private readonly Lazy<Pose> pose;
+    private readonly Lazy<Mesh> onShelf;
 
     public FoodSlot(string name)
     {
         food = TrayFoods.Get(name);
         pose = new(FindPose);
+        onShelf = new(MakeShelfMesh);
     }
 
     public void Prepare()
     {
         Ingredients.Of(food.Name).Prepare();
-        _ = pose.Value;
+        _ = (pose.Value, onShelf.Value);
     }
 
     /// <param name="cell">The width and height that take the touch. The slot's pivot is the middle of its floor.</param>
@@ -53,7 +60,7 @@ internal sealed class FoodSlot
 
         // Apart from the cell, which keeps its size while the food pops and hops.
         var look = new SceneObject("Look", slot);
-        var shown = AddMesh(look, food.Model.Mesh.Coarse!);
+        var shown = AddMesh(look, onShelf.Value);
         shown.Transform.LocalPosition = pose.Value.Position;
         shown.Transform.LocalRotation = pose.Value.Rotation;
         shown.Transform.LocalScale = pose.Value.Scale;
@@ -80,6 +87,14 @@ internal sealed class FoodSlot
             }
         );
         slot.Add(new EntityBehaviour { Components = [item, drag, animator] });
+    }
+
+    private Mesh MakeShelfMesh()
+    {
+        var mesh = food.Model.Mesh.Coarse!.Copy();
+        mesh.Coarse = mesh.Coarsened(mesh.Bounds.Size.Length() / RoughCells);
+        mesh.CoarseBelow = RoughBelow;
+        return mesh;
     }
 
     /// <summary>It has no collider, so the pointer reaches the tray below it.</summary>

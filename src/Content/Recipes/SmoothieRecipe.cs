@@ -62,7 +62,7 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
             new(IslandStation.ViewOfDish(new(0, .08f, -.2f), 27, 1.2f))
             {
                 HasFingers = false,
-                On = [Shelf.MoveIn],
+                On = [Shelf.MoveIn, CanBoard.MoveToOrigin, Sticks.Board.MoveToOrigin],
             },
         ];
 

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pages;
@@ -80,11 +82,31 @@ public sealed class WarmUpRun
         OrderPizza(child);
     }
 
+    /// <summary>The first cut, pour or serving would otherwise wait in one tick for hundreds of methods to be compiled.</summary>
+    public static void CompileTheRest()
+    {
+        const BindingFlags declared =
+            BindingFlags.DeclaredOnly
+            | BindingFlags.Instance
+            | BindingFlags.Static
+            | BindingFlags.Public
+            | BindingFlags.NonPublic;
+        var methods =
+            from member in (Type[])[typeof(GameHost), typeof(DoorComponent)]
+            from type in member.Assembly.GetTypes()
+            from method in type.GetMethods(declared)
+            where !method.ContainsGenericParameters && method.GetMethodBody() != null
+            select method.MethodHandle;
+        foreach (var method in methods)
+            RuntimeHelpers.PrepareMethod(method);
+    }
+
     private void PlayAndLog()
     {
         try
         {
             Play();
+            CompileTheRest();
         }
         catch (Exception fault)
         {

@@ -13,6 +13,9 @@ internal sealed class CameraPainter : IDisposable
     // Nobody sees what smaller things than this do to the table they lie on.
     private const float ShadesAbove = 50;
 
+    // Nor does anybody miss the shadows of crumbs, each of which would be a draw call. In pixels too.
+    private const float ShadowsAbove = 24;
+
     // Metres along the sun, from the top of a high cupboard to the floor.
     private const float LongestShadow = 2.5f;
 
@@ -62,7 +65,7 @@ internal sealed class CameraPainter : IDisposable
         var hasShadows =
             world.Picture.Quality > 0 && light is { ThrowsShadows: true } && things.Solid.Count > 0;
         if (hasShadows)
-            DrawShadows(world.Picture, camera, sight, sunWay, blend);
+            DrawShadows(world.Picture, camera, sight, sunWay, blend, area.Height);
 
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
@@ -123,7 +126,8 @@ internal sealed class CameraPainter : IDisposable
         Camera camera,
         in CameraSight sight,
         Vector3 sunWay,
-        float blend
+        float blend,
+        float height
     )
     {
         var (center, radius) = sight.BallUpTo(ReachOf(camera));
@@ -138,6 +142,8 @@ internal sealed class CameraPainter : IDisposable
             if (renderer.Shape is not { } mesh || Sorted.IsClear(renderer))
                 continue;
             var bounds = renderer.Bounds;
+            if (sight.SizeOf(bounds) * height < ShadowsAbove)
+                continue;
             var shade = bounds with { Center = bounds.Center - sunWay * LongestShadow };
             if (!lit.Touches(bounds) || !sight.Frustum.Touches(bounds.Enclose(shade)))
                 continue;

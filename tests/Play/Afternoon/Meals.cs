@@ -149,6 +149,7 @@ internal sealed class Meals(Playthrough play)
             play.GoOn();
             play.WaitAtRest();
         }
+        play.Picture($"kitchen-{recipe}");
     }
 
     private void EmptyTrays()

@@ -11,8 +11,8 @@ internal sealed class Meal(string name, Prop crockery, Action<Helpings> serve)
     {
         var helpings = new Helpings();
         serve(helpings);
-        // Two millimetres are about two pixels on the open menu.
-        var mesh = helpings.Join(name).Coarsened(.002f);
+        // A millimetre is about a pixel on the open menu.
+        var mesh = helpings.Join(name).Coarsened(.0024f);
         mesh.Coarse = mesh.Coarsened(.0045f);
         return mesh;
     });

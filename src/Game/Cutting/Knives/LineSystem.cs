@@ -111,6 +111,9 @@ public sealed class LineSystem : KnifeSystem
 
         void Enter(LineEnterEvent e)
         {
+            // Another surface's stroke: nothing here would ever forget what it has met.
+            if (!renderer.Enabled)
+                return;
             hits[e.Target] = e.CanSlice;
             renderer.StartColor = renderer.EndColor = hits.ContainsValue(true) ? Green : Red;
         }

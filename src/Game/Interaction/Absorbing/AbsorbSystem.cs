@@ -33,8 +33,8 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     public void TryToAdd(IEntity entity, AbsorberComponent absorber)
     {
-        if (entity.OwnObject() is { } item && !absorber.AllItems.Contains(item))
-            absorber.AllItems.Add(item);
+        if (entity.OwnObject() is { } item)
+            Remember(absorber, item);
     }
 
     public void TryToRemove(IEntity entity, AbsorberComponent absorber)
@@ -181,12 +181,19 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
         && collider.Body is { } body
         && absorber.layerMask.Contains(body.SceneObject.Layer);
 
+    private static void Remember(AbsorberComponent absorber, SceneObject item)
+    {
+        // A station's vessel outlives many meals, and through one eaten piece it would keep the whole dish in memory.
+        absorber.AllItems.RemoveAll(static old => !old.IsAlive());
+        if (!absorber.AllItems.Contains(item))
+            absorber.AllItems.Add(item);
+    }
+
     private void Catch(AbsorberComponent absorber, SceneObject item)
     {
         if (!absorber.Items.Contains(item))
             absorber.Items.Add(item);
-        if (!absorber.AllItems.Contains(item))
-            absorber.AllItems.Add(item);
+        Remember(absorber, item);
         if (absorber.Particles.OrNull() is { } template)
             splashes.Play(template, item.Transform.Position);
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
@@ -132,6 +133,9 @@ public sealed class SpawnPastaSystem : SystemBehaviour
         var piece = TemplateFactory.Instantiate(kind, SceneObject);
         piece.Transform.LocalScale *= ScaleFactor;
         piece.Get<TransformDataComponent>()!.LocalScale = piece.Transform.LocalScale;
+        // Each shadow is a draw call, and in a heap nobody misses every other one.
+        if (piece.GetInChildren<MeshRenderer>() is { } look && Pool.Count(kind) % 2 == 1)
+            look.CastsShadow = false;
         piece.SetActive(false);
         Pool.Add(kind, piece);
     }
