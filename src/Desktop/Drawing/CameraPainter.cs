@@ -14,7 +14,7 @@ internal sealed class CameraPainter : IDisposable
     private const float ShadesAbove = 50;
 
     // Nor does anybody miss the shadows of crumbs, each of which would be a draw call. In pixels too.
-    private const float ShadowsAbove = 24;
+    private const float ShadowsAbove = 28;
 
     // Metres along the sun, from the top of a high cupboard to the floor.
     private const float LongestShadow = 2.5f;

@@ -9,19 +9,20 @@ namespace Saucepan.Play.Afternoon;
 /// <summary>An afternoon in the restaurant, by touches alone: nothing is skipped, filled in or set from outside.</summary>
 public static class AfternoonSteps
 {
-    /// <summary>A dish brings at most 8 points, and the third star takes 151.</summary>
-    private const int Dishes = 21;
+    /// <summary>About what the third star takes, so that a later afternoon is as long as the first.</summary>
+    private const int FewestDishes = 20;
 
     /// <summary>
-    /// From the open restaurant until the last guests have left a clean table: one dish of each recipe, then quick ones.
-    /// Returns the coins that were collected and those that were spent.
+    /// From the open restaurant until the last guests have left a clean table: one dish of each recipe, then quick ones
+    /// until the third star. Returns the coins that were collected and those that were spent.
     /// </summary>
     public static (int Earned, int Spent) SpendAfternoon(this Playthrough play)
     {
         var meals = new Meals(play);
         var (served, earned, spent) = (0, 0, 0);
-        while (served < Dishes)
+        while (served < FewestDishes || play.Resolve<GameDataSystem>().PlayerLevel.Value < 3)
         {
+            Assert.True(served < 2 * FewestDishes, "The third star doesn't come");
             play.LetGuestsIn();
             spent += play.LayTable(served);
             for (var hungry = play.Guests().Count; hungry > 0; hungry--, served++)

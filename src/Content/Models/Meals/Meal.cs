@@ -12,8 +12,8 @@ internal sealed class Meal(string name, Prop crockery, Action<Helpings> serve)
         var helpings = new Helpings();
         serve(helpings);
         // A millimetre is about a pixel on the open menu.
-        var mesh = helpings.Join(name).Coarsened(.0024f);
-        mesh.Coarse = mesh.Coarsened(.0045f);
+        var mesh = helpings.Join(name).Coarsened(.0032f);
+        mesh.Coarse = mesh.Coarsened(.005f);
         return mesh;
     });
 
