@@ -57,7 +57,12 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         ];
 
     /// <summary>Here all leaves are put into the bowl at once, and could push each other out.</summary>
-    public override StageEntry Fetching => base.Fetching with { Shows = [BowlFence], OnSettingOut = [Board.MoveToOrigin] };
+    public override StageEntry Fetching =>
+        base.Fetching with
+        {
+            Shows = [BowlFence],
+            OnSettingOut = [Board.MoveToOrigin],
+        };
 
     public override StageEntry[] Finishing =>
         [

@@ -70,7 +70,11 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     // The cut is seen from low down: from above, the band in which a stroke counts would be too narrow for a child.
     public override StageEntry[] Preparation =>
         [
-            new(ChoiceBoard.View) { HasFingers = false, On = [Board.MoveIn, Sticks.Board.MoveToOrigin] },
+            new(ChoiceBoard.View)
+            {
+                HasFingers = false,
+                On = [Board.MoveIn, Sticks.Board.MoveToOrigin],
+            },
             new(IslandStation.ViewOfDish(new(0, .07f, 0), 8, .49f))
             {
                 HasFingers = false,
@@ -79,7 +83,10 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         ];
 
     public override StageEntry Fetching =>
-        base.Fetching with { OnSettingOut = [Board.MoveToOrigin] };
+        base.Fetching with
+        {
+            OnSettingOut = [Board.MoveToOrigin],
+        };
 
     public override StageEntry[] Finishing =>
         [
