@@ -85,14 +85,14 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
                     Sticks.Board.MoveToOrigin,
                 ],
             },
-            new(IslandStation.ViewOfDish(new(.02f, .155f, 0), 13, .66f))
+            new(IslandStation.ViewOfDish(new(.02f, .162f, 0), 13, .595f))
             {
                 HasFingers = false,
                 Off = [Dishware.Absorb],
                 On = [CanBoard.MoveIn],
                 OnSettingOut = [Sticks.Board.MoveToOrigin],
             },
-            new(IslandStation.ViewOfDish(new(0, .15f, 0), 16, .66f))
+            new(IslandStation.ViewOfDish(new(0, .16f, 0), 16, .595f))
             {
                 HasFingers = false,
                 Shows = [CondimentBox.Toggle],
@@ -144,7 +144,9 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
         systems.Add<CreamSystem>();
         systems.Add<PourCreamSystem>();
         systems.Add<SmoothieDecorationPlacementSystem>();
+        systems.Add<SweetPlacesSystem>();
         systems.Add<StrawSystem>();
+        systems.Add<OfferedGlassSystem>();
 
         // The sandwich's sticks are theirs too.
         var sticks = scene.Add("StickSystems");

@@ -27,6 +27,8 @@ public sealed class SmoothieTests : IDisposable
         ("Sprinkles", 0),
         ("Marshmallows", -3),
         ("GreenLoops", 3),
+        ("PinkLoops", 0),
+        ("OrangeLoops", 0),
     ];
 
     private readonly Playthrough play = new();
@@ -79,18 +81,6 @@ public sealed class SmoothieTests : IDisposable
 
             play.Press("NextButton");
             play.Child.Wait(1);
-            var foot = play.Dishware().Transform.Position;
-            Assert.InRange(
-                Vector2.Distance(
-                    play.Child.PlaceOf(foot),
-                    play.Child.PlaceOf(foot + new Vector3(0, .18f, 0))
-                ),
-                // A narrow window shows everything a little smaller.
-                play.World.Screen.Size.Value.X < 1280
-                    ? 270
-                    : 300,
-                500
-            );
             Picture("4-bottles", isFirst);
             foreach (var (i, kind) in Kinds.Index())
                 play.Stick($"{kind}{(i + name.Length) % 3 + 1}", play.OnGlass());
@@ -112,7 +102,7 @@ public sealed class SmoothieTests : IDisposable
             var sweets = play.Find($"Food/{name}")
                 .GetAllInChildren<CondimentComponent>()
                 .FindAll(sweet => sweet.ContainerType >= ContainerType.Sprinkles);
-            Assert.Equal((4, 3), (sticks.Length, sweets.Count));
+            Assert.Equal((4, 5), (sticks.Length, sweets.Count));
             Assert.All(
                 sweets,
                 sweet =>
@@ -121,6 +111,11 @@ public sealed class SmoothieTests : IDisposable
             var (stuckAt, lyingAt) = (
                 Array.ConvertAll(sticks, InGlass),
                 sweets.ConvertAll(sweet => InGlass(sweet.SceneObject))
+            );
+
+            Assert.All(
+                lyingAt,
+                one => Assert.Single(lyingAt, other => Vector3.Distance(one, other) < .028f)
             );
 
             play.Press("Serving");
@@ -134,9 +129,7 @@ public sealed class SmoothieTests : IDisposable
                 play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
                 play.Child.Wait(20);
             }
-            // From the side, as a child brings it.
-            var side = MathF.Sign(glass.Transform.Position.X - guest.Transform.Position.X);
-            play.Offer(glass, guest, miss: new(side * .14f, -.07f, 0));
+            play.Offer(glass, guest);
             for (var sip = 1; sip <= 3; sip++)
             {
                 var left = 1 - sip / 4f;
@@ -149,14 +142,14 @@ public sealed class SmoothieTests : IDisposable
                 play.Stretch(isLast ? "between-sips" : "among-passers-by", () => play.Tick(5));
 
                 Picture($"7-sip-{sip}", isFirst || sip == 2);
+                var lips = guest.Get<EaterComponent>()!.Lips!.Position;
                 Assert.InRange(
-                    Vector3.Distance(
-                        play.Find("Straw/Tip").Transform.Position,
-                        guest.Get<EaterComponent>()!.Lips!.Position
-                    ),
+                    Vector3.Distance(play.Find("Straw/Tip").Transform.Position, lips),
                     0,
                     .03f
                 );
+                // The glass leaves the face in view.
+                Assert.InRange(MathF.Abs(play.Drink().Transform.Position.X - lips.X), .15f, .35f);
                 Assert.InRange(
                     InGlass(play.Drink().Top!.SceneObject).Y,
                     .166f * left,
@@ -215,6 +208,8 @@ public sealed class SmoothieTests : IDisposable
     [Fact]
     public void A_child_can_change_its_mind_about_glass_sticks_cream_and_juice()
     {
+        // It shows everything smallest.
+        play.Resize(WindowSize.Narrow);
         play.ComeIn();
         play.Order("Smoothie");
         play.Choose("TallGlass");
@@ -242,6 +237,7 @@ public sealed class SmoothieTests : IDisposable
             play.RunJuicer();
             play.Press("NextButton");
             play.Child.Wait(.7);
+            Assert.InRange(GlassPixels(), 300, 400);
             // A can that is held sprays again and again, and a peak grows no further.
             play.Child.Hold("CreamCan/WhippedCream");
             play.Child.Carry(play.OnGlass(), .2);
@@ -255,6 +251,7 @@ public sealed class SmoothieTests : IDisposable
             play.Press("NextButton");
             play.Child.Wait(1);
             play.Picture("locked");
+            Assert.InRange(GlassPixels(), 300, 400);
             Assert.False(play.CanTouch("Sparkler1"));
             play.Stick("Umbrella1", play.OnGlass(14));
             Assert.Empty(play.StuckSticks());
@@ -319,6 +316,15 @@ public sealed class SmoothieTests : IDisposable
         play.Child.Wait(.5);
         play.Picture("sandwich-served");
         Assert.Equal(places, sticks.Select(stick => stick.Transform.LocalPosition));
+    }
+
+    private float GlassPixels()
+    {
+        var foot = play.Dishware().Transform.Position;
+        return Vector2.Distance(
+            play.Child.PlaceOf(foot),
+            play.Child.PlaceOf(foot + new Vector3(0, .18f, 0))
+        );
     }
 
     private float CreamHeight() => play.Cream().Get<SkinnedMeshRenderer>()!.LocalBounds.Max.Y;

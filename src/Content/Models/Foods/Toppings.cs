@@ -77,9 +77,9 @@ internal static class Toppings
         "Sprinkles",
         () =>
             Scatter(
-                44,
-                .023f,
-                .007f,
+                30,
+                .018f,
+                .005f,
                 i =>
                     Part.Tube(5, new(-.004f, 0, 0, .0017f), new(.004f, 0, 0, .0017f))
                         .Painted(new Paint(Candy[i % Candy.Length], .5f))
@@ -90,9 +90,9 @@ internal static class Toppings
         "Marshmallows",
         () =>
             Scatter(
-                6,
-                .018f,
-                .009f,
+                4,
+                .0135f,
+                .006f,
                 i =>
                     Part.Lathe(
                             .003f,
@@ -110,7 +110,7 @@ internal static class Toppings
     /// <summary>White; the material colours them.</summary>
     public static readonly Prop FruitLoops = Small(
         "FruitLoops",
-        () => Scatter(4, .018f, .008f, _ => Loop())
+        () => Scatter(4, .0145f, .007f, _ => Loop())
     );
 
     private static Prop Small(string name, Func<Part> shape) =>
@@ -149,10 +149,10 @@ internal static class Toppings
                     .. Enumerable
                         .Range(0, 9)
                         .Select(static i => new Vector4(
-                            .0078f * MathF.Cos(i * MathF.Tau / 8),
+                            .006f * MathF.Cos(i * MathF.Tau / 8),
                             0,
-                            .0078f * MathF.Sin(i * MathF.Tau / 8),
-                            .004f
+                            .006f * MathF.Sin(i * MathF.Tau / 8),
+                            .0031f
                         )),
                 ]
             )

@@ -1,0 +1,97 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
+using Saucepan.Content.Condiments;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Animation;
+
+namespace Saucepan.Content.Recipes.Smoothie;
+
+/// <summary>
+/// A sweet that is carried over the glass hovers above the nearest free place, and leans as the cream does there. The
+/// places keep clear of each other, of the sticks and of the wall.
+/// </summary>
+internal sealed class SweetPlacesSystem : SystemBehaviour
+{
+    /// <summary>Nearer than this to a place, a sweet has taken it.</summary>
+    private const float Taken = .005f;
+
+    /// <summary>From the glass's foot. Cream hides what lies behind it, so its places are in two tiers at the front.</summary>
+    private static readonly Vector3[] OnCream =
+
+        [
+            new(0, 0, .042f),
+            new(-.042f, 0, .002f),
+            new(.042f, 0, .002f),
+            new(-.016f, 0, .016f),
+            new(.018f, 0, .012f),
+        ],
+        OnDrink =
+        [new(0, 0, 0), new(-.037f, 0, 0), new(.037f, 0, 0), new(0, 0, .037f), new(0, 0, -.037f)];
+
+    private Group creams = null!;
+    private Group sources = null!;
+
+    protected override void OnInitialize()
+    {
+        creams = CreateGroup(typeof(CreamComponent));
+        sources = CreateGroup(
+            typeof(DragComponent),
+            typeof(DragCondimentComponent),
+            typeof(HoversOverGlass)
+        );
+    }
+
+    protected override void OnEnable() => ForEach(sources, WatchDrags);
+
+    private void WatchDrags(IEntity source)
+    {
+        var drag = source.Require<DragComponent>();
+        // After the tool drag, which puts the sweet where the finger is.
+        drag.IsReady.Where(static isReady => isReady)
+            .Take(1)
+            .SelectMany(_ => drag.OnDrag)
+            .Subscribe(_ => Aim(drag))
+            .AddTo(Disposer)
+            .AddTo(drag);
+    }
+
+    private void Aim(DragComponent drag)
+    {
+        if (drag is not { Dragging.Value: true, Target.Value.Transform: { } sweet })
+            return;
+        sweet.Rotation = drag.Transform.Rotation;
+        if (!drag.Release || creams.Entities is not [var entity, ..])
+            return;
+        var cream = entity.Require<CreamComponent>();
+        var glass = cream.Transform.Parent!;
+        var others = glass
+            .SceneObject.Children.Where(static child => child.Get<CondimentComponent>() != null)
+            .Select(static other => other.Transform.LocalPosition with { Y = 0 });
+        var hasCream = cream.Percent.Value > 0;
+        var finger = glass.InverseTransformPoint(sweet.Position);
+        var place = (hasCream ? OnCream : OnDrink).MinBy(place =>
+            (
+                others.Any(other => Vector3.Distance(other, place) < Taken),
+                MathF.Abs(place.X - finger.X)
+            )
+        );
+        sweet.Position = glass.TransformPoint(
+            place with
+            {
+                Y = drag.Get<HoversOverGlass>()!.Height,
+            }
+        );
+        if (!hasCream)
+            return;
+        var size = cream.Get<SkinnedMeshRenderer>()!.LocalBounds.Max;
+        sweet.Rotation = Quaternion.CreateFromAxisAngle(
+            Vector3.Normalize(Vector3.Cross(Vector3.UnitY, place)),
+            MathF.Atan2(size.Y, size.X)
+        );
+    }
+}
