@@ -32,11 +32,25 @@ internal static class PortionTemplate
                     : new(new(0, .03f, 0), new(.06f, .07f, .1f)),
             }
         );
-        portion.Add(new InteractableComponent { TouchAreas = [AddTouchArea(portion)] });
+        portion.Add(
+            new InteractableComponent
+            {
+                TouchAreas = [isDrink ? AddGlassTouchArea(portion) : AddTouchArea(portion)],
+            }
+        );
         if (!isDrink)
             portion.Add<ShrinksWhenBitten>();
         portion.Add<EntityBehaviour>();
         return portion;
+    }
+
+    /// <summary>All round the glass, which is put down turned any way.</summary>
+    private static Transform AddGlassTouchArea(SceneObject portion)
+    {
+        var area = new SceneObject("TouchArea", portion);
+        area.Transform.LocalPosition = new(0, .13f, 0);
+        area.Add(new BoxCollider { IsTrigger = true, Size = new(.18f, .3f, .18f) });
+        return area.Transform;
     }
 
     /// <summary>

@@ -6,6 +6,7 @@ using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Smoothie;
@@ -273,6 +274,41 @@ public sealed class SmoothieTests : IDisposable
             Assert.Equal(0, play.Drink().Percent.Value);
             Assert.False(play.CanTouch("NextButton"));
         }
+    }
+
+    [Fact]
+    public void A_glass_that_is_put_down_half_drunk_stands_in_its_place_and_can_be_taken_again()
+    {
+        play.ComeIn();
+        play.Order("Smoothie");
+        play.ChooseGlass();
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.FillGlass();
+        play.Press("NextButton");
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        play.Stick("Umbrella1", play.OnGlass());
+        // A stick that is still in the hand stays in the kitchen.
+        play.Child.Hold("Stirrer1");
+        play.Child.Carry(play.OnGlass(12), .3);
+        play.Child.SecondFinger.Tap("Serving");
+        play.WaitAt(CameraTargetTag.Feeding);
+        play.Child.Wait(1);
+        var (glass, place) = (Assert.Single(play.Portions()), play.Drink().Transform.Position);
+        var middle = play.Child.PlaceOf(place + new Vector3(0, .15f, 0));
+        play.Child.Carry(middle, .3);
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        Assert.Null(glass.SceneObject.FindDeep("Stirrer"));
+
+        play.Offer(glass, play.Diner());
+        play.Child.WaitUntil(() => glass.PercentageRemaining.Value <= .5f, "two sips");
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        play.Picture("put-down");
+        Assert.InRange(Vector3.Distance(place, play.Drink().Transform.Position), 0, .002f);
+        play.Child.Hold(middle);
+        Assert.True(glass.Get<InteractableComponent>()!.IsSelected.Value);
     }
 
     [Fact]

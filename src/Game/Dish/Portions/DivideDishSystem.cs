@@ -107,8 +107,13 @@ public sealed class DivideDishSystem : SystemBehaviour
         foreach (var share in shares)
         {
             var part = dish.DishParts[share.Key];
-            // The finger holds a portion by its pivot, so that lies right below the food.
-            if (!part.IsReady.Value && VisibleBox.Around(share) is { } box)
+            // The finger holds a portion by its pivot, so that lies right below the food. A glass turns about
+            // its own foot, wherever its umbrella leans.
+            if (
+                !part.IsReady.Value
+                && part.Affordance != FoodAffordance.Drink
+                && VisibleBox.Around(share) is { } box
+            )
                 part.Transform.Position = box.Center with { Y = box.Min.Y };
             foreach (var food in share)
             {

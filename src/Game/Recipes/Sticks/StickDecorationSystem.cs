@@ -91,6 +91,7 @@ public sealed class StickDecorationSystem : SystemBehaviour
         if (stick.StickTemplate == null)
             return;
         AddToPool(stick, CreateStickDecoration(stick));
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer).AddTo(stick);
         // After the tool drag, which must have let go of the copy before the stick is hidden.
         drag.IsReady.Where(static isReady => isReady)
             .Take(1)
