@@ -20,15 +20,15 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
     /// <summary>Nearer than this to a place, a sweet has taken it.</summary>
     private const float Taken = .005f;
 
-    /// <summary>From the glass's foot. Cream hides what lies behind it, so its places are in two tiers at the front.</summary>
+    /// <summary>From the glass's foot. Cream and sticks hide what lies behind them, so these are in three tiers at the front.</summary>
     private static readonly Vector3[] OnCream =
 
         [
-            new(0, 0, .042f),
-            new(-.042f, 0, .002f),
-            new(.042f, 0, .002f),
-            new(-.016f, 0, .016f),
-            new(.018f, 0, .012f),
+            new(0, 0, .013f),
+            new(-.016f, 0, .04f),
+            new(.016f, 0, .04f),
+            new(-.023f, 0, .018f),
+            new(.023f, 0, .018f),
         ],
         OnDrink =
         [new(0, 0, 0), new(-.037f, 0, 0), new(.037f, 0, 0), new(0, 0, .037f), new(0, 0, -.037f)];
