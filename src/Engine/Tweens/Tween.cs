@@ -36,7 +36,7 @@ public abstract class Tween : IDisposable
     /// <summary>It has reached its end.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>It has reached its end or was killed, and never runs again.</summary>
+    /// <summary>It has reached its end or was killed, and never runs again unless it is restarted.</summary>
     public bool IsOver { get; private set; }
 
     internal Action? Started { get; set; }
@@ -152,6 +152,13 @@ public abstract class Tween : IDisposable
         {
             End();
         }
+    }
+
+    /// <summary>Makes it a paused tween that has never run.</summary>
+    private protected void Rewind()
+    {
+        plays = started = IsComplete = IsOver = false;
+        Time = 0;
     }
 
     /// <summary>Takes note of where things stand at the start.</summary>

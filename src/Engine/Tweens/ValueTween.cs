@@ -22,6 +22,13 @@ public abstract class ValueTween(double seconds) : Tween
     public static ValueTween Of(Color from, Color to, double seconds, Action<Color> set) =>
         new Change<Color>(() => from, to, seconds, set, Color.Lerp);
 
+    /// <summary>Plays it from its start, also if it is over. Not for a step of a sequence.</summary>
+    public void Restart()
+    {
+        Rewind();
+        Play();
+    }
+
     private protected override double Run(double time)
     {
         Show(Ease.At(time >= seconds - Slack ? 1 : (float)(time / seconds)));

@@ -22,8 +22,12 @@ public sealed class ConsumeDishPartAction : DelegateAction
 
     public override void Execute(object data)
     {
-        if (data is not StateMachineActionObject step)
-            return;
+        if (data is StateMachineActionObject step)
+            Execute(step);
+    }
+
+    public override void Execute(StateMachineActionObject step)
+    {
         var entity = step.Animator.Get<EntityBehaviour>()?.Entity;
         if (EaterOrWarn(entity) is not { } eater)
             return;

@@ -140,7 +140,15 @@ public sealed class EatingSystem : SystemBehaviour, IUpdated
     /// <summary>Portions that got no food are destroyed, but may still be listed.</summary>
     private static bool IsEatenUp(DishComponent dish)
     {
-        var parts = dish.DishParts.Where(static part => part.IsAlive()).ToList();
-        return parts.Count > 0 && parts.TrueForAll(static part => part.IsUsedUp);
+        var hasParts = false;
+        for (var i = 0; i < dish.DishParts.Count; i++)
+        {
+            if (dish.DishParts[i].OrNull() is not { } part)
+                continue;
+            if (!part.IsUsedUp)
+                return false;
+            hasParts = true;
+        }
+        return hasParts;
     }
 }

@@ -1,8 +1,6 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Tweens;
-using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game.Fluids.Liquids;
 
@@ -34,27 +32,21 @@ public sealed class CreamSystem : SystemBehaviour, ILateUpdated
         var cream = entity.Require<CreamComponent>();
         var animator = entity.Require<Animator>();
         var collider = entity.Require<BoxCollider>();
-        var growth = new SerialDisposable().AddTo(Disposer).AddTo(cream);
-        var shown = 0f;
+        var growth = new LevelGlide(animator, GrowthSeconds, () => collider.Enabled = true)
+            .AddTo(Disposer)
+            .AddTo(cream);
         cream.Percent.DistinctUntilChanged().Subscribe(GrowTo).AddTo(Disposer).AddTo(cream);
 
         void GrowTo(float amount)
         {
             if (amount > 0)
-                growth.Disposable = ValueTween
-                    .Of(shown, amount, GrowthSeconds, Show)
-                    .Eased(Ease.OutQuad)
-                    .OnComplete(() => collider.Enabled = true);
+                growth.GoTo(amount);
             else
             {
-                growth.Disposable = null;
+                growth.Empty();
                 collider.Enabled = false;
-                // New cream grows from nothing.
-                Show(0);
             }
             cream.SceneObject.SetActive(amount > 0);
         }
-
-        void Show(float amount) => animator.SetFloat(AnimatorParameters.Percent, shown = amount);
     }
 }

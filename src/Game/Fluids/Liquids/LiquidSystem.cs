@@ -1,6 +1,5 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 
@@ -26,24 +25,22 @@ public sealed class LiquidSystem : SystemBehaviour
     private void SetUpLiquid(IEntity entity)
     {
         var liquid = entity.Require<LiquidComponent>();
-        var animator = entity.Require<Animator>();
         var colors = entity.Require<ColorComponent>();
-        var glide = new SerialDisposable().AddTo(Disposer).AddTo(liquid);
-        var shown = 0f;
+        var glide = new LevelGlide(entity.Require<Animator>(), GlideSeconds)
+            .AddTo(Disposer)
+            .AddTo(liquid);
 
         liquid.Percent.Subscribe(GoToLevel).AddTo(Disposer).AddTo(liquid);
         colors.BaseColor.Subscribe(ShowColors).AddTo(Disposer).AddTo(liquid);
 
         void GoToLevel(float percent)
         {
-            glide.Disposable =
-                percent == 0 ? null : ValueTween.Of(shown, percent, GlideSeconds, ShowLevel);
             if (percent == 0)
-                ShowLevel(0);
+                glide.Empty();
+            else
+                glide.GoTo(percent);
             entity.OwnObject()?.SetActive(percent != 0);
         }
-
-        void ShowLevel(float level) => animator.SetFloat(AnimatorParameters.Percent, shown = level);
 
         // A drink is never cooked: its overlay colours hold its first three fruits.
         void ShowColors(Color main)

@@ -6,14 +6,21 @@ namespace Saucepan.Game.Presentation.Sound;
 /// <summary>Lets the clips of its object's animator play sounds.</summary>
 public sealed class AudioBehaviour : ComponentBehaviour, IClipListener
 {
-    [Persistent]
-    public string AudioPrefix { get; set; } = "";
+    /// <summary>A clip that loops asks for the same sound in every round.</summary>
+    private (ClipEvent Called, AudioEvent Request)? last;
 
     [Persistent]
-    public string AudioSuffix { get; set; } = "";
+    public string AudioPrefix { get; init; } = "";
 
-    public void PlayAudio(ClipEvent called) =>
-        EventSystem?.Publish(Request(this, called, AudioPrefix, AudioSuffix));
+    [Persistent]
+    public string AudioSuffix { get; init; } = "";
+
+    public void PlayAudio(ClipEvent called)
+    {
+        if (last?.Called != called)
+            last = (called, Request(this, called, AudioPrefix, AudioSuffix));
+        EventSystem?.Publish(last.Value.Request);
+    }
 
     void IClipListener.OnClipEvent(ClipEvent called)
     {

@@ -24,6 +24,9 @@ public abstract class StateMachineAction
 public abstract class DelegateAction
 {
     public abstract void Execute(object data);
+
+    /// <summary>An action that runs often overrides this, so that the step is not boxed.</summary>
+    public virtual void Execute(StateMachineActionObject step) => Execute((object)step);
 }
 
 public sealed class ExecuteDelegateAction : StateMachineAction
