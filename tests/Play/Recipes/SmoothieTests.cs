@@ -38,7 +38,7 @@ public sealed class SmoothieTests : IDisposable
 
     [Fact]
     [Figure("smoothie-tick", "drinking", Measure.MedianTick, atMost: 1)]
-    [Figure("smoothie-tick-bytes", "between-sips", Measure.Bytes, atMost: 0)]
+    [Figure("smoothie-tick-bytes", "whole-sip", Measure.Bytes, atMost: 0)]
     public void Every_glass_is_filled_topped_decorated_and_drunk()
     {
         play.OpenRestaurant(stars: 3);
@@ -119,6 +119,8 @@ public sealed class SmoothieTests : IDisposable
                 one => Assert.Single(lyingAt, other => Vector3.Distance(one, other) < .028f)
             );
 
+            AssertNothingPokesThrough();
+
             play.Press("Serving");
             play.Child.Wait(1.2);
             Picture("6-served");
@@ -134,15 +136,21 @@ public sealed class SmoothieTests : IDisposable
             for (var sip = 1; sip <= 3; sip++)
             {
                 var left = 1 - sip / 4f;
+                // The first sip spills, and makes crumbs.
                 play.Stretch(
-                    "drinking",
+                    isLast && sip == 2 ? "whole-sip" : "drinking",
                     () =>
-                        play.Child.WaitUntil(() => glass.PercentageRemaining.Value <= left, "a sip")
+                    {
+                        play.Child.WaitUntil(
+                            () => glass.PercentageRemaining.Value <= left,
+                            "a sip"
+                        );
+                        play.Tick(7);
+                    }
                 );
-                play.Tick(2);
-                play.Stretch(isLast ? "between-sips" : "among-passers-by", () => play.Tick(5));
 
                 Picture($"7-sip-{sip}", isFirst || sip == 2);
+                AssertNothingPokesThrough();
                 var lips = guest.Get<EaterComponent>()!.Lips!.Position;
                 Assert.InRange(
                     Vector3.Distance(play.Find("Straw/Tip").Transform.Position, lips),
@@ -185,12 +193,39 @@ public sealed class SmoothieTests : IDisposable
             );
             play.WaitAt(CameraTargetTag.Table);
 
+            void AssertNothingPokesThrough()
+            {
+                // The lining lies 7 mm inside the wall's outside.
+                var outline = WallOf(name).DistinctBy(point => point.Y).ToArray();
+                var points = sticks
+                    .Concat(sweets.Select(sweet => sweet.SceneObject))
+                    .SelectMany(thing => thing.GetAllInChildren<MeshRenderer>())
+                    .SelectMany(look =>
+                        look.SharedMesh!.Vertices.Select(vertex =>
+                            play.Drink()
+                                .Transform.InverseTransformPoint(
+                                    look.Transform.TransformPoint(vertex)
+                                )
+                        )
+                    )
+                    .Where(point => point.Y < .178f);
+                Assert.InRange(
+                    points.Max(point =>
+                        Radius(point) - Radius(outline.MinBy(ring => MathF.Abs(ring.Y - point.Y)))
+                    ),
+                    -1,
+                    .007f
+                );
+            }
+
             void Picture(string moment, bool isWanted = true)
             {
                 if (isWanted)
                     play.Picture($"{name}-{moment}");
             }
         }
+
+        static float Radius(Vector3 point) => (point with { Y = 0 }).Length();
 
         Vector3 InGlass(SceneObject thing) =>
             play.Drink().Transform.InverseTransformPoint(thing.Transform.Position);

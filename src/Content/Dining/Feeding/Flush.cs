@@ -18,8 +18,13 @@ internal sealed class Flush : Component, IClipListener
 
     void IClipListener.OnClipEvent(ClipEvent called)
     {
-        if (called.Function != Function)
-            return;
+        if (called.Function == Function)
+            Show(called);
+    }
+
+    // Apart, or its closure would be allocated at every clip event.
+    private void Show(ClipEvent called)
+    {
         var (skin, tint) = (Get<JointedRenderer>()!.Values, Color.Hex(called.Text) * Glow);
         running?.Kill();
         running = ValueTween
