@@ -17,18 +17,17 @@ namespace Saucepan.Content.Recipes.Smoothie;
 /// </summary>
 internal sealed class SweetPlacesSystem : SystemBehaviour
 {
-    /// <summary>Nearer than this to a place, a sweet has taken it.</summary>
-    private const float Taken = .005f;
+    private const float PlaceRadius = .003f;
 
     /// <summary>From the glass's foot. Cream and sticks hide what lies behind them, so these are in three tiers at the front.</summary>
     private static readonly Vector3[] OnCream =
 
         [
-            new(0, 0, .013f),
+            new(0, 0, .024f),
             new(-.016f, 0, .04f),
             new(.016f, 0, .04f),
-            new(-.023f, 0, .018f),
-            new(.023f, 0, .018f),
+            new(-.03f, 0, .013f),
+            new(.03f, 0, .013f),
         ],
         OnDrink =
         [new(0, 0, 0), new(-.037f, 0, 0), new(.037f, 0, 0), new(0, 0, .037f), new(0, 0, -.037f)];
@@ -76,22 +75,32 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
         var finger = glass.InverseTransformPoint(sweet.Position);
         var place = (hasCream ? OnCream : OnDrink).MinBy(place =>
             (
-                others.Any(other => Vector3.Distance(other, place) < Taken),
+                others.Any(other => Vector3.Distance(other, place) < 2 * PlaceRadius),
                 MathF.Abs(place.X - finger.X)
             )
         );
+        if (hasCream)
+        {
+            var swirl = cream.Get<SkinnedMeshRenderer>()!;
+            var size = swirl.LocalBounds.Max;
+            sweet.Rotation = Quaternion.CreateFromAxisAngle(
+                Vector3.Normalize(Vector3.Cross(Vector3.UnitY, place)),
+                MathF.Atan2(size.Y, size.X)
+            );
+            place = HighestNear(place, swirl.Baked!);
+        }
         sweet.Position = glass.TransformPoint(
             place with
             {
                 Y = drag.Get<HoversOverGlass>()!.Height,
             }
         );
-        if (!hasCream)
-            return;
-        var size = cream.Get<SkinnedMeshRenderer>()!.LocalBounds.Max;
-        sweet.Rotation = Quaternion.CreateFromAxisAngle(
-            Vector3.Normalize(Vector3.Cross(Vector3.UnitY, place)),
-            MathF.Atan2(size.Y, size.X)
-        );
     }
+
+    /// <summary>A sweet lands on the vertex right below it, and would vanish in a groove.</summary>
+    private static Vector3 HighestNear(Vector3 place, Mesh cream) =>
+        cream
+            .Vertices.Where(vertex => Vector3.Distance(vertex with { Y = 0 }, place) < PlaceRadius)
+            .Append(place)
+            .MaxBy(static vertex => vertex.Y);
 }
