@@ -92,8 +92,8 @@ public sealed class WarmUpRun
             | BindingFlags.Public
             | BindingFlags.NonPublic;
         var methods =
-            from member in (Type[])[typeof(GameHost), typeof(DoorComponent)]
-            from type in member.Assembly.GetTypes()
+            from name in (string[])["Saucepan.Engine", "Saucepan.Game", "Jitter2"]
+            from type in Assembly.Load(name).GetTypes()
             from method in type.GetMethods(declared)
             where !method.ContainsGenericParameters && method.GetMethodBody() != null
             select method.MethodHandle;

@@ -12,7 +12,7 @@ internal sealed class Meal(string name, Prop crockery, Action<Helpings> serve)
         var helpings = new Helpings();
         serve(helpings);
         // A millimetre is about a pixel on the open menu.
-        var mesh = helpings.Join(name).Coarsened(.0032f);
+        var mesh = helpings.Join(name).Coarsened(.0036f);
         mesh.Coarse = mesh.Coarsened(.005f);
         return mesh;
     });
