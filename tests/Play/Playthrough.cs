@@ -132,15 +132,16 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
                 this.FinishDish();
             Child.Wait(1);
         }
-
-        bool IsAtTable() =>
-            Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
-            && (
-                CanTouch("ExitPanel/Exit")
-                || this.IsCleaningTime()
-                || Child.TryFind("FoodMenu")?.Get<FoodMenuComponent>()!.IsOrdering.Value == true
-            );
     }
+
+    /// <summary>And no meal is under way.</summary>
+    public bool IsAtTable() =>
+        Resolve<SceneLoadingSystem>().FadingState.Value == FadeState.FadedIn
+        && (
+            CanTouch("ExitPanel/Exit")
+            || this.IsCleaningTime()
+            || Child.TryFind("FoodMenu")?.Get<FoodMenuComponent>()!.IsOrdering.Value == true
+        );
 
     /// <summary>Until the camera rests there and nothing covers the view. The way to the table may lead through its cleaning.</summary>
     public void WaitAt(CameraTargetTag place)

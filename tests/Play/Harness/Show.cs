@@ -1,4 +1,5 @@
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Play.Wandering;
 
 namespace Saucepan.Play.Harness;
 
@@ -15,6 +16,8 @@ internal static class Show
     private static int Main(string[] arguments)
     {
         var words = arguments.ToList();
+        if (words is ["--wander", .. var rest])
+            return LongRun.Run(rest);
         var sizes =
             TakeOption(words, "--size")?.Split(',').Select(WindowSize.Parse).ToList()
             ?? [WindowSize.Usual];
@@ -77,7 +80,7 @@ internal static class Show
         }
     }
 
-    private static string? TakeOption(List<string> words, string option)
+    public static string? TakeOption(List<string> words, string option)
     {
         var at = words.IndexOf(option);
         if (at < 0 || at == words.Count - 1)

@@ -1,48 +1,12 @@
 namespace Saucepan.Play.Wandering;
 
+/// <summary>A few short walks; ./wander makes the long run. To see where a seed fails, put it here and use ./show.</summary>
 public sealed class WanderingTests
 {
-    private const int TouchesAtATime = 1000;
-
-    // After every thousand touches somebody wants one of these; that only works if nothing is stuck.
-    private static readonly string[] Orders =
-    [
-        "Pizza",
-        "Pasta",
-        "Wok",
-        "Salad",
-        "Sandwich",
-        "Smoothie",
-        "Pizza",
-        "Pasta",
-        "Wok",
-        "Salad",
-    ];
-
-    [Fact]
-    public async Task Ten_thousand_random_touches_break_nothing_and_end_the_same_way_twice()
-    {
-        var walks = await Task.WhenAll(Task.Run(Walk), Task.Run(Walk));
-        Assert.Equal(walks[0], walks[1]);
-    }
-
-    /// <returns>The state after every thousand touches, so that a difference shows where it began.</returns>
-    private static List<ulong> Walk()
-    {
-        var states = new List<ulong>();
-        using var play = new Playthrough();
-        var wanderer = new Wanderer(play.World, play.Child, seed: 1);
-        foreach (var recipe in Orders)
-        {
-            for (var touch = 0; touch < TouchesAtATime; touch++)
-                wanderer.Touch();
-            wanderer.RestOtherFinger(false);
-            states.Add(play.StateNumber);
-            // The last touch may have been on the exit, and the table stays for a moment after it.
-            play.Child.Wait(2);
-            play.FindTheTable();
-            play.Order(recipe);
-        }
-        return states;
-    }
+    [Theory]
+    [InlineData(1, 1000)]
+    [InlineData(2, 1000)]
+    [InlineData(3, 1000)]
+    public void Random_touches_break_nothing_and_end_the_same_way_twice(int seed, int touches) =>
+        Assert.Equal(Walk.Run(seed, touches).States, Walk.Run(seed, touches).States);
 }

@@ -1,0 +1,63 @@
+using Saucepan.Engine.Ticks;
+using Saucepan.Game.Flow.Saving;
+using Saucepan.Play.Dining;
+
+namespace Saucepan.Play.Wandering;
+
+/// <summary>
+/// Copies a game's files at random moments: that is what a kill would leave, without the saving of an orderly end. The
+/// game itself goes on.
+/// </summary>
+internal sealed class Kills : IDisposable
+{
+    private const int MostTicksBeforeFirst = 3_000,
+        MostTicksBetween = 60_000;
+
+    private readonly List<(TemporaryFolder Files, int Level, int Coins)> left = [];
+    private readonly WorldOptions options;
+
+    public Kills(Playthrough play, CoinLedger ledger, Random chance)
+    {
+        options = play.World.Options;
+        var level = play.Resolve<GameDataSystem>().PlayerLevel;
+        var ticksLeft = chance.Next(1, MostTicksBeforeFirst);
+        play.World.On(Phase.Picture, KillIfDue, nameof(Kills));
+
+        void KillIfDue()
+        {
+            if (--ticksLeft > 0)
+                return;
+            ticksLeft = chance.Next(1, MostTicksBetween);
+            left.Add((Copy(options.DataFolder!), level.Value, ledger.InPurse));
+        }
+    }
+
+    /// <summary>Each time guests must come, and level and coins be what they were. Returns how many kills there were.</summary>
+    public int StartAgainAfterEach()
+    {
+        foreach (var (files, level, coins) in left)
+        {
+            using var play = new Playthrough(options with { DataFolder = files.Path });
+            play.ComeIn();
+            Assert.Equal(
+                (level, coins),
+                (play.Resolve<GameDataSystem>().PlayerLevel.Value, play.Purse().Amount.Value)
+            );
+        }
+        return left.Count;
+    }
+
+    public void Dispose() => left.ForEach(static kill => kill.Files.Dispose());
+
+    private static TemporaryFolder Copy(string folder)
+    {
+        var copy = new TemporaryFolder();
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.Combine(copy.Path, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Copy(file, path);
+        }
+        return copy;
+    }
+}

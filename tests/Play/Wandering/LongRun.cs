@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+
+namespace Saucepan.Play.Wandering;
+
+/// <summary>The program behind ./wander: many walks without a window, and a line for each.</summary>
+internal static class LongRun
+{
+    private const string Help = """
+        ./wander [FIRST [LAST]]   lets the random child play these seeds; usually 1 to 200
+          --touches N             in each seed; usually 5000
+          --jobs N                seeds at a time; usually 3
+          --twice-every N         plays every Nth seed twice and compares the states; usually each
+        """;
+
+    public static int Run(List<string> words)
+    {
+        var (touches, jobs, twiceEvery) = (
+            Number(Show.TakeOption(words, "--touches") ?? "5000"),
+            Number(Show.TakeOption(words, "--jobs") ?? "3"),
+            Number(Show.TakeOption(words, "--twice-every") ?? "1")
+        );
+        var range = words.Count == 0 ? [1, 200] : words.ConvertAll(Number);
+        var count = range[^1] - range[0] + 1;
+        if (range.Count > 2 || range.Concat([count, touches, jobs, twiceEvery]).Min() < 1)
+        {
+            Console.Error.WriteLine(Help);
+            return 2;
+        }
+        Console.SetError(TextWriter.Null);
+        var clean = 0;
+        Parallel.ForEach(
+            Partitioner.Create(
+                Enumerable.Range(range[0], count),
+                EnumerablePartitionerOptions.NoBuffering
+            ),
+            new() { MaxDegreeOfParallelism = jobs },
+            seed =>
+                Interlocked.Add(ref clean, IsClean(seed, touches, seed % twiceEvery == 0) ? 1 : 0)
+        );
+        Console.WriteLine($"{clean} clean, {count - clean} failed");
+        return clean == count ? 0 : 1;
+    }
+
+    private static bool IsClean(int seed, int touches, bool twice)
+    {
+        try
+        {
+            var (states, kills) = Walk.Run(seed, touches);
+            if (twice)
+                Assert.Equal(states, Walk.Run(seed, touches).States);
+            Console.WriteLine(
+                $"Seed {seed} is clean: {states.Count} meals, {kills} kills, state {states[^1]:x16}{(twice ? " twice" : "")}"
+            );
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Console.WriteLine($"Seed {seed} FAILED: {fault}");
+            return false;
+        }
+    }
+
+    private static int Number(string word) => int.TryParse(word, out var number) ? number : 0;
+}
