@@ -9,6 +9,10 @@ namespace Saucepan.Engine.Physics;
 // that the question starts inside of is not hit by rays.
 public sealed partial class PhysicsWorld
 {
+    /// <summary>For what the tree finds: its own order differs from one run of the program to the next.</summary>
+    internal static readonly Comparison<IDynamicTreeProxy> ByAge = static (a, b) =>
+        ((RigidBodyShape)a).ShapeId.CompareTo(((RigidBodyShape)b).ShapeId);
+
     private readonly List<IDynamicTreeProxy> near = [];
     private readonly List<RayHit> hits = [];
     private readonly DynamicTree.RayCastFilterPre isRayTarget;
@@ -107,6 +111,7 @@ public sealed partial class PhysicsWorld
         var ball = SupportPrimitives.CreateSphere(radius * Scale);
         ShapeHelper.CalculateBoundingBox(ball, JQuaternion.Identity, center * Scale, out var box);
         Simulation.DynamicTree.Query(near, box);
+        near.Sort(ByAge);
         foreach (var proxy in near)
         {
             var part = (RigidBodyShape)proxy;
@@ -221,7 +226,7 @@ public sealed partial class PhysicsWorld
     private int Deliver(List<RayHit> into)
     {
         into.Clear();
-        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        hits.Sort(static (a, b) => (a.Distance, a.Collider.Id).CompareTo((b.Distance, b.Collider.Id)));
         into.AddRange(hits);
         hits.Clear();
         return into.Count;

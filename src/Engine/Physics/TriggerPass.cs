@@ -96,6 +96,7 @@ internal sealed class TriggerPass(PhysicsWorld physics)
             found.Proxies.Clear();
             part.CalculateBoundingBox(pose.Orientation, pose.Position, out var box);
             physics.Simulation.DynamicTree.Query(ref found, box);
+            found.Proxies.Sort(PhysicsWorld.ByAge);
             foreach (var proxy in found.Proxies)
                 Meet(area, part, (RigidBodyShape)proxy, tell);
         }

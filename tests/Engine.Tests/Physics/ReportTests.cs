@@ -46,6 +46,18 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public void Those_who_come_together_are_told_in_the_order_of_their_making()
+    {
+        var chance = new Random(1);
+        for (var i = 0; i < 12; i++)
+        {
+            var piece = counter.Piece(new(chance.NextSingle() * 0.1f, 0.5f, 0));
+            (piece.IsKinematic, piece.SceneObject.Name) = (true, $"{i}");
+        }
+        Expect([.. Enumerable.Range(0, 12).Select(static i => $"enter {i}")]);
+    }
+
+    [Fact]
     public void A_crumb_that_flies_through_is_noticed()
     {
         var crumb = counter.Piece(new(0, 0.75f, 0), size: 0.01f);
