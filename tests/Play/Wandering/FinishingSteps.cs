@@ -1,7 +1,9 @@
 using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
 using Xunit.Sdk;
@@ -12,6 +14,7 @@ namespace Saucepan.Play.Wandering;
 internal static class FinishingSteps
 {
     private const int MostTries = 25;
+    private const string Juicer = "JuicerStand/Juicer";
 
     private static readonly string[] WaysOn =
     [
@@ -78,7 +81,22 @@ internal static class FinishingSteps
             play.FeedDish();
         else if (play.Resolve<CameraEntities>().Rig?.RestsAt(CameraTargetTag.Fridge) == true)
             play.Fetch("Tomato");
+        else if (
+            play.Resolve<StageNavigationEntities>().CurrentStageEvent is
+            { RecipeName: RecipeType.Smoothie, State: (Step.Step3, Stage.Stage1) }
+        )
+            play.JuiceWhatIsThere();
         else
             play.DoStage();
+    }
+
+    /// <summary>The usual step would put fruit into a tray unseen, in place of what the child has fetched.</summary>
+    private static void JuiceWhatIsThere(this Playthrough play)
+    {
+        if (play.Processor(Juicer).Absorber.Count == 0)
+            play.TapTray(
+                Enumerable.Range(1, 5).First(tray => play.Tray(tray).SerializedItems.Count > 0)
+            );
+        play.RunJuicer();
     }
 }

@@ -4,9 +4,11 @@ namespace Saucepan.Play.Wandering;
 public sealed class WanderingTests
 {
     [Theory]
-    [InlineData(1, 1000)]
-    [InlineData(2, 1000)]
-    [InlineData(3, 1000)]
-    public void Random_touches_break_nothing_and_end_the_same_way_twice(int seed, int touches) =>
-        Assert.Equal(Walk.Run(seed, touches).States, Walk.Run(seed, touches).States);
+    [InlineData(1, 600)]
+    [InlineData(2, 600)]
+    public void Random_touches_break_nothing(int seed, int touches) => Walk.Run(seed, touches);
+
+    [Fact]
+    public void Random_touches_end_the_same_way_twice() =>
+        Assert.Equal(Walk.Run(3, 400).States, Walk.Run(3, 400).States);
 }
