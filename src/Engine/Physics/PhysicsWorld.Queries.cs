@@ -226,7 +226,9 @@ public sealed partial class PhysicsWorld
     private int Deliver(List<RayHit> into)
     {
         into.Clear();
-        hits.Sort(static (a, b) => (a.Distance, a.Collider.Id).CompareTo((b.Distance, b.Collider.Id)));
+        hits.Sort(
+            static (a, b) => (a.Distance, a.Collider.Id).CompareTo((b.Distance, b.Collider.Id))
+        );
         into.AddRange(hits);
         hits.Clear();
         return into.Count;
