@@ -63,6 +63,7 @@ internal static class SliceMachine
         ];
         var animator = machine.Add(new Animator { Controller = Movements });
         machine.Add<SliceMachineComponent>();
+        machine.Add(new OutOfThePicture(CameraTargetTag.Stove));
         machine.Add<EntityBehaviour>();
         scene.Add(machine);
 

@@ -26,7 +26,7 @@ internal sealed class CuttingBoardStation() : Station(CameraTargetTag.Slice, Flo
 
     private static readonly Vector3 Board = new(0, Cabinet.Height, .38f);
 
-    /// <summary>Behind the board: clear of the rack, and of the picture while pasta is poured next door.</summary>
+    /// <summary>Behind the board, clear of the rack.</summary>
     private static readonly Vector3 Machine = new(.06f, Cabinet.Height, .155f);
 
     public override string ScenePath => House.CuttingBoard;

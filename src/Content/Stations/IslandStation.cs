@@ -3,6 +3,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -36,4 +37,10 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
             Solids = [Island.UpstandBox],
             CarryBack = .1f,
         };
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Find($"{Island.Prop.Name}/Bell")!.Add(new OutOfThePicture(Tag));
+    }
 }
