@@ -52,12 +52,12 @@ internal sealed class FridgeDoor : Component, IClipListener
                 .Event(0, LampOn)
                 .Event(0, sound, "open")
         );
-        // Quickly and in the dark, because the food is gone as soon as the camera leaves.
+        // Quickly, because the food is gone as soon as the camera leaves. Darkness before it is shut would flash.
         var closing = layer.State(
             "Closing",
             Swing("Closing", (0, 1), (.1f, .5f), (.2f, 0), (.28f, .04f), (.38f, 0))
-                .Event(0, LampOff)
                 .Event(.15f, sound, "close")
+                .Event(.2f, LampOff)
         );
         closed.To(open, isOn.IsOn).Blending(0);
         open.To(closing, isOn.IsOff).Blending(0);

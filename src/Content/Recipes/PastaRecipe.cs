@@ -36,7 +36,8 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
     private static readonly ChoiceBoard Packages = new("PastaSelectionBoard")
     {
         Place = Burner with { X = Burner.X - .35f, Y = Cabinet.Height },
-        Origin = new(-.75f, 0, 0),
+        // Out at the front: to the left it would slide through the cutting board, in view of the way to the sink.
+        Origin = new(0, 0, .7f),
         Model = ChoiceBoard.Square,
     };
 
