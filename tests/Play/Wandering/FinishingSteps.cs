@@ -6,6 +6,7 @@ using Saucepan.Play.Dining;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
+using Saucepan.Play.Undo;
 using Xunit.Sdk;
 
 namespace Saucepan.Play.Wandering;
@@ -93,10 +94,24 @@ internal static class FinishingSteps
     /// <summary>The usual step would put fruit into a tray unseen, in place of what the child has fetched.</summary>
     private static void JuiceWhatIsThere(this Playthrough play)
     {
-        if (play.Processor(Juicer).Absorber.Count == 0)
-            play.TapTray(
-                Enumerable.Range(1, 5).First(tray => play.Tray(tray).SerializedItems.Count > 0)
-            );
-        play.RunJuicer();
+        var jar = play.Processor(Juicer).Absorber;
+        // The motor waits for whatever lies beside the jar.
+        while (
+            Enumerable.Range(1, 5).SelectMany(play.OutOfTray).Except(jar.Items).Any()
+            && play.CanTouch(UndoSteps.UndoButton)
+        )
+            play.Undo();
+        if (jar.Count > 0)
+            play.RunJuicer();
+        else if (Enumerable.Range(1, 5).FirstOrDefault(HoldsFood) is > 0 and var tray)
+            play.TapTray(tray);
+        else
+        {
+            // The open kitchen may be left with empty trays, but there is no juice from nothing.
+            play.GoBack();
+            play.Fetch("Strawberry");
+        }
+
+        bool HoldsFood(int tray) => play.Tray(tray).SerializedItems.Count > 0;
     }
 }
