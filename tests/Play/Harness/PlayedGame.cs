@@ -24,6 +24,9 @@ public abstract class PlayedGame : IDisposable
         (host, Child) = Start(options);
     }
 
+    /// <summary>After each tick, when a picture can be taken.</summary>
+    public event Action? Ticked;
+
     public World World => host.World;
 
     public Player Child { get; private set; }
@@ -64,6 +67,7 @@ public abstract class PlayedGame : IDisposable
             foreach (var stretch in stretches)
                 stretch.Add(cost, IsLoading);
             window?.AfterTick(World, size, stretches);
+            Ticked?.Invoke();
         }
     }
 
