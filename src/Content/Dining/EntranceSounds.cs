@@ -12,8 +12,8 @@ internal static class EntranceSounds
 
     public static void Register(SoundEvents sounds)
     {
-        sounds.Effect("door/open", () => Bell().Add(Hinge(330, 470), .08, .16f));
-        sounds.Effect("door/close", () => Shut(430, 150), loudness: Master.Aside + 3);
+        sounds.Effect("door/open", () => Bell().Add(Hinge(330, 470), .08, .16f), spread: .03f);
+        sounds.Effect("door/close", () => Shut(430, 150), spread: .06f, Master.Aside + 3);
         sounds.Effect(
             "window/open",
             () => new Wave(.6).Add(Noises.Clink(1500), 0, .4f).Add(Hinge(640, 900), .06, .5f),

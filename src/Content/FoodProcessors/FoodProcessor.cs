@@ -9,7 +9,6 @@ using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Kitchen.Blender.Processing;
-using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.FoodProcessors;
 
@@ -58,8 +57,9 @@ internal static class FoodProcessor
                 LiquidRenderers = [whirl.Liquid, .. otherLiquids],
             }
         );
-        machine.Add<AnimationEvents>();
-        ClearGlass(machine.FindDeep("Jar")!);
+        var glass = machine.FindDeep("Jar")!.Get<MeshRenderer>()!;
+        machine.Add(new LidSounds { Jar = glass });
+        ClearGlass(glass);
         return whirl;
     }
 
@@ -94,9 +94,8 @@ internal static class FoodProcessor
     }
 
     /// <summary>The usual glass would turn red juice pale pink. It is drawn last, or it would hide the spray.</summary>
-    private static void ClearGlass(SceneObject jar)
+    private static void ClearGlass(MeshRenderer glass)
     {
-        var glass = jar.Get<MeshRenderer>()!;
         glass.Material!.Color = Color.White.WithAlpha(.13f);
         glass.SortingOrder = 1;
     }

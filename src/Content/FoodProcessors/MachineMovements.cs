@@ -1,7 +1,6 @@
 using Saucepan.Content.Animators;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
-using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Content.FoodProcessors;
 
@@ -124,13 +123,12 @@ internal static class MachineMovements
         var closed = layer.State("Closed", Swing("Closed", 0, 0));
         var opening = layer.State(
             "Opening",
-            Swing("Opening", 0, 1).Event(0, nameof(AnimationEvents.PlayAudio), "blender/lid/open")
+            Swing("Opening", 0, 1).Event(0, LidSounds.Play, "blender/lid/open")
         );
         var open = layer.State("Open", Swing("Open", 1, 1));
         var closing = layer.State(
             "Closing",
-            Swing("Closing", 1, 0)
-                .Event(seconds - .05f, nameof(AnimationEvents.PlayAudio), "blender/lid/close")
+            Swing("Closing", 1, 0).Event(seconds - .05f, LidSounds.Play, "blender/lid/close")
         );
         closed.To(opening, isOpen.IsOn).Blending(0);
         opening.To(open).Blending(0);

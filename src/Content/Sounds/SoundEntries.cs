@@ -21,14 +21,17 @@ internal static class SoundEntries
             }
         );
 
-    /// <summary>A sound that is over by itself.</summary>
+    /// <summary>A sound that is over by itself. Its end is softened, so that a tail that was cut off doesn't click.</summary>
     public static void Effect(
         this SoundEvents sounds,
         string name,
         Func<Wave> make,
         float spread = 0,
         float loudness = Master.Effect
-    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { PitchSpread = spread });
+    ) =>
+        sounds.Add(
+            new(name, () => Master.Mono(make().Soft(0, .01f), loudness)) { PitchSpread = spread }
+        );
 
     public static void Loop(
         this SoundEvents sounds,

@@ -54,20 +54,30 @@ public static class SoundTable
         sounds.Effect(
             "uiClick",
             () => Noises.Knock(520).Add(Liquids.Bubble(4.5f), 0.01, 0.5f),
-            spread: 0.02f
+            spread: 0.06f
         );
-        sounds.Effect("inventory/open", () => Slide(up: true));
-        sounds.Effect("inventory/close", () => Slide(up: false));
-        sounds.Effect("toolBox/open", () => Slide(up: true).Add(Noises.Clink(1150), 0.16, 0.2f));
-        sounds.Effect("toolBox/close", () => Slide(up: false).Add(Noises.Knock(170), 0.2, 0.7f));
+        sounds.Effect("inventory/open", () => Slide(up: true), spread: 0.08f);
+        sounds.Effect("inventory/close", () => Slide(up: false), spread: 0.08f);
+        sounds.Effect(
+            "toolBox/open",
+            () => Slide(up: true).Add(Noises.Clink(1150), 0.16, 0.2f),
+            spread: 0.08f
+        );
+        sounds.Effect(
+            "toolBox/close",
+            () => Slide(up: false).Add(Noises.Knock(170), 0.2, 0.7f),
+            spread: 0.08f
+        );
         sounds.Effect(
             "menu/book/open",
             () => Noises.Swish(0.5f, 300, 1400),
+            spread: 0.08f,
             loudness: Master.Aside
         );
         sounds.Effect(
             "menu/book/close",
             () => new Wave(0.6).Add(Noises.Swish(0.32f, 1200, 400)).Add(Noises.Knock(190), 0.3),
+            spread: 0.08f,
             loudness: Master.Aside
         );
         sounds.Effect("menu/pick", () => Notes(Marimba, 659, 988));
@@ -77,6 +87,7 @@ public static class SoundTable
                 new Wave(0.3)
                     .Add(Liquids.Bubble(9, rise: 0.3f))
                     .Add(Liquids.Bubble(6, rise: 0.3f), 0.06, 0.8f),
+            spread: 0.1f,
             loudness: Master.Aside
         );
         // The food hops onto the worktop, a dozen in a second.
@@ -167,6 +178,6 @@ public static class SoundTable
                 right.AddRound(chirp, at + i * 0.14, 0.05f * side);
             }
         }
-        return Master.Stereo(left, right, Master.Bed);
+        return Master.Stereo(left, right, Master.Music - 5);
     }
 }

@@ -177,8 +177,8 @@ public sealed class SoundEvents(World world)
             return Placement.Middle;
         var way = Ears.InverseTransformPoint(source.Transform.Position);
         var distance = way.Length();
-        // As loud as in the middle up to a metre and a half, then softer, never silent: the room is small.
-        var volume = distance <= 1.5f ? 1 : MathF.Max(0.3f, 1.5f / distance);
+        // Full up to three metres, which is across the table; then softer, but still over the music.
+        var volume = Math.Clamp(3 / distance, 0.5f, 1);
         var side = distance < 0.01f ? 0 : way.X / distance * 0.6f;
         return new(volume * MathF.Min(1, 1 - side), volume * MathF.Min(1, 1 + side));
     }

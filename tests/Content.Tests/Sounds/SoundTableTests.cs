@@ -27,17 +27,46 @@ public class SoundTableTests
                 file.Write(samples);
             }
 
-            Assert.True(samples.Max(MathF.Abs) < 0.99f, $"{entry.Name} clips");
+            Assert.True(samples.Max(MathF.Abs) < 0.5f, $"{entry.Name} leaves no room for others");
             var loudness = Loudness.Of(samples);
             if (entry.Bus == SoundBus.Music)
-                Assert.InRange(loudness, -20.5f, -19.5f);
+                Assert.InRange(loudness, Master.Music - .5f, Master.Music + .5f);
             else
                 Assert.True(loudness is < -13.9f and > -45, $"{entry.Name} has {loudness} LUFS");
             Assert.True(
-                Jump(samples, entry.Loops) < 0.25f,
+                Jump(samples, entry.Loops) < (entry.Loops ? 0.25f : 0.01f),
                 $"{entry.Name} clicks: {Jump(samples, entry.Loops)}"
             );
         }
+    }
+
+    [Fact]
+    public void Voices_lie_over_effects_over_music_and_what_comes_often_varies()
+    {
+        using var host = new GameHost(start: world =>
+            GameStart.Prepare(world, AllContent.Register)
+        );
+        var entries = host.World.Sounds.Entries.ToDictionary(entry => entry.Name);
+        string[] voices = ["guests/Pim/hello", "guests/Quessa/giggle", "guests/Tumbo/goodbye"];
+        string[] effects =
+        [
+            "uiClick",
+            "inventory/open",
+            "inventory/close",
+            "toolBox/open",
+            "toolBox/close",
+            "door/open",
+            "fridge/ingredients/pick",
+            "cleaning/apply/plate",
+        ];
+        string[] music = ["music/idle", "music/cooking"];
+
+        Assert.InRange(voices.Min(LoudnessOf) - effects.Max(LoudnessOf), 2, 8);
+        Assert.InRange(effects.Min(LoudnessOf) - music.Max(LoudnessOf), 2, 8);
+        Assert.All(voices.Concat(effects), name => Assert.True(entries[name].PitchSpread >= .03f));
+
+        float LoudnessOf(string name) =>
+            Loudness.Of(entries[name].Clip.GetAwaiter().GetResult().ToSamples());
     }
 
     /// <summary>How far the curve leaps where a sound begins, ends or starts again.</summary>

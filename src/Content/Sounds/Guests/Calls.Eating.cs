@@ -9,19 +9,19 @@ internal sealed partial class Calls
     /// <summary>Each with the name by which clips call it, and its loudness.</summary>
     public (string Name, Func<Wave> Make, float Loudness)[] AtTable =>
         [
-            ("munch", Munch, Master.Effect - 2),
-            ("slurp", Slurp, Master.Effect - 3),
-            ("gulp", Gulp, Master.Effect - 1),
-            ("burp", Burp, Master.Effect),
-            ("kiss", Kiss, Master.Effect - 2),
-            ("chatter", Chatter, Master.Effect - 2),
-            ("sigh", Sigh, Master.Aside),
+            ("munch", Munch, Master.Voice - 3),
+            ("slurp", Slurp, Master.Voice - 2),
+            ("gulp", Gulp, Master.Voice - 1),
+            ("burp", Burp, Master.Voice),
+            ("kiss", Kiss, Master.Voice - 1),
+            ("chatter", Chatter, Master.Voice - 1),
+            ("sigh", Sigh, Master.Murmur),
             (
                 "count",
                 () => Say((.14f, 2, 3, Mouth.Closed, Mouth.Round)).Add(Noises.Clink(2300), 0, .2f),
-                Master.Aside
+                Master.Murmur
             ),
-            ("kettle", Kettle, Master.Effect - 4),
+            ("kettle", Kettle, Master.Voice - 3),
             (
                 "yelp",
                 () =>
@@ -29,13 +29,13 @@ internal sealed partial class Calls
                         (.3f, 2, 13, Mouth.Round, Mouth.Open),
                         (.6f, 13, 8, Mouth.Open, Mouth.Open)
                     ),
-                Master.Effect
+                Master.Voice
             ),
-            ("pant", () => Breaths(6, .17f, 6), Master.Effect - 2),
-            ("gasp", () => Breaths(5, .34f, -2), Master.Effect - 2),
-            ("sneeze", Sneeze, Master.Effect + 1),
-            ("pucker", Pucker, Master.Effect - 2),
-            ("boing", Boing, Master.Effect - 2),
+            ("pant", () => Breaths(6, .17f, 6), Master.Voice - 1),
+            ("gasp", () => Breaths(5, .34f, -2), Master.Voice - 1),
+            ("sneeze", Sneeze, Master.Voice),
+            ("pucker", Pucker, Master.Voice - 1),
+            ("boing", Boing, Master.Voice - 1),
         ];
 
     private Wave Munch() =>

@@ -45,35 +45,43 @@ internal sealed class GuestVoice(string name, Calls calls, float wood, float pau
 
     public void Register(World world)
     {
-        const float spoken = Master.Effect - 2;
-        Add("hello", calls.Hello, spoken);
-        Add("goodbye", calls.Goodbye, spoken);
-        Add("yes", calls.Yes, spoken);
-        Add("ooh", calls.Ooh, spoken);
-        Add("ugh", calls.Ugh, spoken);
-        Add("giggle", calls.Giggle, spoken);
-        Add("chuckle", calls.Chuckle, spoken);
-        Add("hiccup", calls.Hiccup, spoken);
+        Add("hello", calls.Hello, Master.Voice);
+        Add("goodbye", calls.Goodbye, Master.Voice);
+        Add("yes", calls.Yes, Master.Voice);
+        Add("ooh", calls.Ooh, Master.Voice);
+        Add("ugh", calls.Ugh, Master.Voice);
+        Add("giggle", calls.Giggle, Master.Voice);
+        Add("chuckle", calls.Chuckle, Master.Voice);
+        Add("hiccup", calls.Hiccup, Master.Voice);
         Add("hmm", calls.Hmm);
         Add("hum", calls.Hum);
         Add("wonder", calls.Wonder);
         Add("yum", calls.Yum);
         Add("snore", calls.Snore);
-        Add("sniff", Calls.Sniff, Master.Aside - 4);
+        Add("sniff", Calls.Sniff, Master.Murmur - 4);
         Add(
             "knock",
             () => Noises.Knock(wood).Add(Noises.Knock(wood / 2), 0, .5f),
-            Master.Effect - 3
+            Master.Effect - 1
         );
-        Add("step", () => Noises.Knock(wood * .8f).LowPass(wood * 2), Master.Aside - 8);
+        Add(
+            "step",
+            () => Noises.Knock(wood * .8f).LowPass(wood * 2),
+            Master.Aside - 8,
+            spread: .12f
+        );
         foreach (var (what, make, loudness) in calls.AtTable)
             Add(what, make, loudness);
         // At the table they enjoy the evening; the one who waits for a dish watches it being made.
         Template("MainAudio", pause, "hum", "giggle", "yum", "hum", "wonder");
         Template("FridgeAudio", pause, "wonder", "yum", "hum", "wonder", "giggle");
 
-        void Add(string what, Func<Wave> make, float loudness = Master.Aside) =>
-            world.Sounds.Effect($"guests/{name}/{what}", make, spread: 0.04f, loudness);
+        void Add(
+            string what,
+            Func<Wave> make,
+            float loudness = Master.Murmur,
+            float spread = .05f
+        ) => world.Sounds.Effect($"guests/{name}/{what}", make, spread, loudness);
 
         void Template(string suffix, float seconds, params string[] noises) =>
             world.Resources.Register(name + suffix, () => Make(name + suffix, seconds, noises));

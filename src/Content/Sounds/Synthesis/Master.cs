@@ -6,19 +6,28 @@ namespace Saucepan.Content.Sounds.Synthesis;
 public static class Master
 {
     /// <summary>Music lies under everything else.</summary>
-    public const float Music = -20;
+    public const float Music = -27;
 
     /// <summary>Touches, drops, buttons: clearly heard, never startling.</summary>
-    public const float Effect = -18;
+    public const float Effect = -20;
 
     /// <summary>Rare moments of joy.</summary>
-    public const float Reward = -15;
+    public const float Reward = -17;
 
-    /// <summary>What one may overhear: the guests among themselves.</summary>
-    public const float Aside = -24;
+    /// <summary>What a guest says aloud lies over everything else.</summary>
+    public const float Voice = -16;
+
+    /// <summary>What one may overhear: a guest who hums or wonders to itself.</summary>
+    public const float Murmur = -20;
+
+    /// <summary>Small noises beside the main thing: pages, wheels, steps.</summary>
+    public const float Aside = -25;
 
     /// <summary>What goes on for long: sizzling, bubbling, the street.</summary>
     public const float Bed = -26;
+
+    /// <summary>Two sounds that begin together, and the music, still fit into the mixer.</summary>
+    public const float HighestPeak = 0.45f;
 
     public static SoundClip Mono(Wave wave, float loudness) => Stereo(wave, wave, loudness);
 
@@ -32,7 +41,7 @@ public static class Master
         var peak = 0f;
         foreach (var sample in stereo)
             peak = MathF.Max(peak, MathF.Abs(sample));
-        gain = MathF.Min(gain, 0.7f / peak);
+        gain = MathF.Min(gain, HighestPeak / peak);
         for (var i = 0; i < stereo.Length; i++)
             stereo[i] *= gain;
         return new SoundClip(stereo);
