@@ -1,4 +1,6 @@
+using System.Collections;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Dish.Portions;
 
@@ -30,22 +32,31 @@ public sealed class PortionDetailSystem : SystemBehaviour
             {
                 var part = entity.Require<DishPartComponent>();
                 part.IsReady.Where(static isReady => isReady)
-                    .Subscribe(_ => Simplify(part))
+                    .Subscribe(_ => StartRoutine(Simplify(part)))
                     .AddTo(Disposer)
                     .AddTo(part);
             }
         );
 
-    private static void Simplify(DishPartComponent part)
+    /// <summary>One piece a tick: all at once would make the tick of serving late.</summary>
+    private static IEnumerator Simplify(DishPartComponent part)
     {
         var pieces = part
             .SceneObject.GetAllInChildren<MeshRenderer>()
             .Where(static piece =>
                 piece.SharedMaterial is { Shader: Shader.Food } && Across(piece) < LargestPiece
             )
-            .OrderByDescending(Across);
+            .OrderByDescending(Across)
+            .ToArray();
         foreach (var (i, piece) in pieces.Index())
         {
+            yield return null;
+            if (
+                !part.IsAlive()
+                || !piece.IsAlive()
+                || !piece.SceneObject.LiesUnder(part.SceneObject)
+            )
+                continue;
             var mesh = piece.Mesh!;
             mesh.Coarse = (mesh.Coarse ?? mesh).Coarsened(Cell);
             mesh.CoarseBelow = Across(piece) / Cell * CellPixels;
