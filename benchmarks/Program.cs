@@ -1,14 +1,27 @@
+using System.Diagnostics;
+
 namespace Saucepan.Bench;
 
-/// <summary>Runs every benchmark method and play that carries a wanted <see cref="FigureAttribute"/>.</summary>
+/// <summary>
+/// Runs every benchmark method and play that carries a wanted <see cref="FigureAttribute"/>. Whatever is timed runs
+/// alone; counting pictures and warming up are done side by side.
+/// </summary>
 internal static class Program
 {
-    /// <param name="names">Beginnings of figures' names; none for all.</param>
-    private static int Main(string[] names)
+    /// <summary>Starts one of the counting processes; the number of its share follows.</summary>
+    private const string CountOption = "--count";
+
+    private static readonly int Shares = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
+    private static readonly TextWriter Errors = Console.Error;
+
+    /// <param name="words">Beginnings of figures' names; none for all.</param>
+    private static int Main(string[] words)
     {
         // What the games log would bury the figures.
-        var errors = Console.Error;
         Console.SetError(TextWriter.Null);
+        var (share, names) = words is [CountOption, var number, .. var rest]
+            ? (int.Parse(number), rest)
+            : ((int?)null, words);
 
         var benchmarks = PlayMethod
             .With<FigureAttribute>(typeof(Program).Assembly)
@@ -20,75 +33,75 @@ internal static class Program
             Array.Find(names, name => !known.Exists(figure => Matches(figure, name))) is { } unknown
         )
         {
-            errors.WriteLine($"No figure begins with \"{unknown}\". There are:");
-            errors.WriteLine(string.Join(' ', known.Select(figure => figure.Name)));
+            Errors.WriteLine($"No figure begins with \"{unknown}\". There are:");
+            Errors.WriteLine(string.Join(' ', known.Select(figure => figure.Name)));
             return 2;
         }
 
-        var code = 0;
-        foreach (var method in benchmarks.Concat(plays))
-        {
-            var wanted = method
-                .Figures.Where(figure => names is [] || names.Any(name => Matches(figure, name)))
-                .ToList();
-            if (wanted.Count == 0)
-                continue;
-            try
-            {
-                // A play's first run is slow until the platform has compiled it.
-                if (plays.Contains(method))
-                    RunAllRows(method);
-                PrintFigures(method, wanted);
-            }
-            catch (Exception fault)
-            {
-                errors.WriteLine($"{method.Name} failed: {fault}");
-                code = 1;
-            }
-        }
-        return code;
+        var counted = Runs(benchmarks.Concat(plays), names, isCount: true);
+        if (share != null)
+            return Measure(counted.Where((_, index) => index % Shares == share));
+
+        // The benchmarks come first, because some of them measure a cold start.
+        var failures = Measure(Runs(benchmarks, names, isCount: false));
+        var timedPlays = Runs(plays, names, isCount: false);
+        var counters = Enumerable
+            .Range(0, Math.Min(Shares, counted.Count))
+            .Select(index => StartCounter(index, names))
+            .ToList();
+        Parallel.ForEach(timedPlays, new() { MaxDegreeOfParallelism = Shares }, WarmUp);
+        failures += counters.Count(HasFailed);
+        failures += Measure(timedPlays);
+        return Math.Min(failures, 1);
     }
 
     private static bool Matches(FigureAttribute figure, string name) =>
         figure.Name.StartsWith(name, StringComparison.Ordinal);
 
-    private static void RunAllRows(PlayMethod method)
-    {
-        foreach (var row in method.Rows)
-            method.Run(row);
-    }
+    /// <summary>Drawing between ticks empties the processor's caches, so pictures get a run of their own.</summary>
+    private static List<Run> Runs(IEnumerable<PlayMethod> methods, string[] names, bool isCount) =>
+        [
+            .. from method in methods
+            from figure in method.Figures
+            where figure.IsCountOfPictures == isCount
+            where names is [] || names.Any(name => Matches(figure, name))
+            group figure by (method, figure.NeedsPictures) into figures
+            select new Run(figures.Key.method, [.. figures]),
+        ];
 
-    private static void PrintFigures(PlayMethod method, List<FigureAttribute> wanted)
+    /// <returns>How many failed.</returns>
+    private static int Measure(IEnumerable<Run> runs) => runs.Count(run => !Try(run, run.Print));
+
+    /// <summary>A play's first run is slow until the platform has compiled it. One that fails will fail again.</summary>
+    private static void WarmUp(Run run) => Try(run, run.PlayAllRows);
+
+    private static bool Try(Run run, Action work)
     {
-        // Drawing between ticks empties the processor's caches, so pictures are counted in a run of their own.
-        foreach (var group in wanted.GroupBy(figure => figure.NeedsPictures))
+        try
         {
-            using var figures = new Figures([.. group]);
-            using var window = new PlayWindow
-            {
-                CountedStretches = group.Key
-                    ?
-                    [
-                        .. group
-                            .SelectMany(figure => new[] { figure.Stretch, figure.Baseline })
-                            .OfType<string>(),
-                    ]
-                    : [],
-                TimesPictures = group.Any(figure => figure.Measure == Measure.MedianPicture),
-            };
-            RunAllRows(method);
-            foreach (var figure in group)
-                Print(
-                    figure,
-                    figures.ValueOf(figure.Name)
-                        ?? throw new InvalidOperationException($"It never measured {figure.Name}")
-                );
+            work();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Errors.WriteLine($"{run.Method.Name} failed: {fault}");
+            return false;
         }
     }
 
-    private static void Print(FigureAttribute figure, double value) =>
-        Console.WriteLine(
-            $"{figure.Name, -26} {value, 10:0.###} {figure.Unit, -2}  at most {figure.AtMost}"
-                + (value > figure.AtMost ? "  MISSED" : "")
+    /// <summary>A process of its own, because each can have only one window.</summary>
+    private static Process StartCounter(int share, string[] names) =>
+        Process.Start(
+            "dotnet",
+            [typeof(Program).Assembly.Location, CountOption, $"{share}", .. names]
         );
+
+    private static bool HasFailed(Process counter)
+    {
+        using (counter)
+        {
+            counter.WaitForExit();
+            return counter.ExitCode != 0;
+        }
+    }
 }

@@ -60,11 +60,11 @@ public sealed class FigureAttribute : Attribute
     /// <summary>What it adds is given in percent of the <see cref="Baseline"/>.</summary>
     public bool IsPercent { get; init; }
 
-    public bool NeedsPictures =>
-        Measure
-            is Harness.Measure.Triangles
-                or Harness.Measure.DrawCalls
-                or Harness.Measure.MedianPicture;
+    /// <summary>The same on a busy machine as on a quiet one.</summary>
+    public bool IsCountOfPictures =>
+        Measure is Harness.Measure.Triangles or Harness.Measure.DrawCalls;
+
+    public bool NeedsPictures => IsCountOfPictures || Measure == Harness.Measure.MedianPicture;
 
     private static string UnitOf(Measure measure) =>
         measure switch
