@@ -56,7 +56,7 @@ internal sealed class StationHint(Vector3 at, Clip clip)
     private static AnimatorController MakeController(Clip clip)
     {
         var controller = new AnimatorController(clip.Name);
-        var layer = controller.Layer(OpenKitchenHintStates.Layer);
+        var layer = controller.Layer(OpenKitchenHintStates.OpenKitchenHintLayerName);
         var disabled = layer.State("Disabled");
         layer.State("Enabling", clip).To(layer.State("Enabled")).Blending(0);
         layer.State("Disabling", new Clip("Rest", .1f)).To(disabled).Blending(0);

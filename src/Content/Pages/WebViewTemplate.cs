@@ -103,7 +103,7 @@ internal static class WebViewTemplate
         return bar.Add(
             new TavBaseWebViewToolbarCustomVisual
             {
-                Background = background,
+                ToolbarBackground = background,
                 DoneButton = done.Get<Button>()!,
                 DoneText = done.Label(),
                 BackButton = back,

@@ -26,8 +26,8 @@ internal static class OvenSounds
         sounds.Loop(Ambience, () => Gas(2.7, 71, 170), Master.Bed - 14);
         Layered(
             sounds,
-            OvenAudioSystem.Hum,
-            OvenAudioSystem.LevelParameter,
+            OvenAudioSystem.OvenAudioEventName,
+            OvenAudioSystem.OvenAudioParameterName,
             Master.Bed - 4,
             Hum,
             secondFrom: 2

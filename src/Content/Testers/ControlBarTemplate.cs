@@ -70,7 +70,7 @@ internal static class ControlBarTemplate
                 ForcedRegionSelector = MakeRegionSelector(strip),
                 CloseButton = close,
                 Strip = strip.Add<TavBaseTestModeStrip>(),
-                RedBar = redBar,
+                RedBarTransform = redBar,
             }
         );
         return screen;

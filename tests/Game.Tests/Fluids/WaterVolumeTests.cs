@@ -24,7 +24,7 @@ public sealed class WaterVolumeTests
             0,
             Vector3.Distance(
                 new(length, shallow, deep),
-                new(depths.Length, depths.Shallow, depths.Deep)
+                new(depths.CurL, depths.CurH1, depths.CurH2)
             ),
             .003f
         );

@@ -9,7 +9,7 @@ public sealed class TavBaseData
 {
     public const string BaseRuntimeDataResource = "TavBaseRuntimeData";
 
-    private const string Tag = "<color=orange>TavBaseData</color>";
+    private const string BaseDataLogTag = "<color=orange>TavBaseData</color>";
 
     // Filling in what is there already keeps the sections that a text leaves out.
     private static readonly JsonSerializerOptions filling = new()
@@ -21,21 +21,21 @@ public sealed class TavBaseData
 
     public TavBaseRuntimeCoreData GetRuntimeCoreData()
     {
-        TavLogger.Log(Tag, "Reading runtime core data.");
+        TavLogger.Log(BaseDataLogTag, "Reading runtime core data.");
         coreData = Fallback();
-        if (World.Current.Resources.Load<string>(BaseRuntimeDataResource) is { } text)
-            coreData = Parse(JsonOverlay.Apply(text, World.Current.Options.Configuration));
+        if (World.Current.Resources.Load<string>(BaseRuntimeDataResource) is { } jsonData)
+            coreData = Parse(JsonOverlay.Apply(jsonData, World.Current.Options.Configuration));
         ReadDeviceInformationData();
         return coreData;
     }
 
     /// <summary>Whether a text has the configuration's form, and can be <see cref="WorldOptions.Configuration"/>.</summary>
-    public static bool IsConfiguration(string text)
+    public static bool IsConfiguration(string jsonData)
     {
         try
         {
             JsonSerializer.Deserialize<TavBaseRuntimeCoreData>(
-                JsonOverlay.Apply("{}", text),
+                JsonOverlay.Apply("{}", jsonData),
                 filling
             );
             return true;
@@ -47,7 +47,7 @@ public sealed class TavBaseData
     }
 
     public void ReadDeviceInformationData() =>
-        TavLogger.Log(Tag, "Reading device information data.");
+        TavLogger.Log(BaseDataLogTag, "Reading device information data.");
 
     public void OnRequestAdvertisingIdentifierComplete(
         string advertisingIdentifier,
@@ -63,17 +63,20 @@ public sealed class TavBaseData
     private static TavBaseRuntimeCoreData Fallback() =>
         new() { baseInformationData = { canPlayOffline = true } };
 
-    private static TavBaseRuntimeCoreData Parse(string text)
+    private static TavBaseRuntimeCoreData Parse(string jsonData)
     {
         try
         {
-            return JsonRecord.Parse<TavBaseRuntimeCoreData>(text, filling);
+            return JsonRecord.Parse<TavBaseRuntimeCoreData>(jsonData, filling);
         }
         catch (Exception fault)
             when (fault is JsonException or InvalidOperationException or ArgumentException)
         {
             // A game without its modules is better than none.
-            TavLogger.LogError(Tag, $"{BaseRuntimeDataResource} can't be read: {fault.Message}");
+            TavLogger.LogError(
+                BaseDataLogTag,
+                $"{BaseRuntimeDataResource} can't be read: {fault.Message}"
+            );
             return Fallback();
         }
     }

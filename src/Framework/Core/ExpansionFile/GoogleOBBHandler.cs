@@ -25,7 +25,7 @@ public sealed class GoogleOBBHandler : Behaviour
 
     private static IExpansionDownloader Downloader => Phone.Current!.Downloader;
 
-    private static ITavPermissionHelper Permissions => Phone.Current!.Permissions;
+    private static ITavPermissionHelper AndroidPermissionHelper => Phone.Current!.Permissions;
 
     private static string? MainFile => Downloader.MainFileIn(Downloader.ExpansionFolder);
 
@@ -52,7 +52,7 @@ public sealed class GoogleOBBHandler : Behaviour
 
     private void CheckForExternalStoragePermission()
     {
-        if (Permissions.HasPermission(WriteStorage))
+        if (AndroidPermissionHelper.HasPermission(WriteStorage))
         {
             IsExternalStorageAllowed = true;
             TavLogger.Log(
@@ -63,23 +63,23 @@ public sealed class GoogleOBBHandler : Behaviour
         }
         Listen();
         TavLogger.Log("asking for storage access");
-        if (Permissions.CanRequestPermission(WriteStorage))
-            Permissions.RequestPermission(WriteStorage);
+        if (AndroidPermissionHelper.CanRequestPermission(WriteStorage))
+            AndroidPermissionHelper.RequestPermission(WriteStorage);
         else
             Explain(HandleEnabledByHand);
     }
 
     private void Listen()
     {
-        Permissions.OnAuthorized += OnGranted;
-        Permissions.OnDenied += OnDenied;
+        AndroidPermissionHelper.OnAuthorized += OnGranted;
+        AndroidPermissionHelper.OnDenied += OnDenied;
     }
 
     private void TakeAnswer(bool isAllowed)
     {
         IsExternalStorageAllowed = isAllowed;
-        Permissions.OnAuthorized -= OnGranted;
-        Permissions.OnDenied -= OnDenied;
+        AndroidPermissionHelper.OnAuthorized -= OnGranted;
+        AndroidPermissionHelper.OnDenied -= OnDenied;
     }
 
     private void OnGranted(string permissionType)
@@ -115,10 +115,10 @@ public sealed class GoogleOBBHandler : Behaviour
             return;
         }
         Log.Info("yes clicked, calling CheckForExternalStoragePermission");
-        if (Permissions.CanRequestPermission(WriteStorage))
+        if (AndroidPermissionHelper.CanRequestPermission(WriteStorage))
         {
             Listen();
-            Permissions.RequestPermission(WriteStorage);
+            AndroidPermissionHelper.RequestPermission(WriteStorage);
         }
         else
             OpenSettings();
@@ -136,7 +136,7 @@ public sealed class GoogleOBBHandler : Behaviour
     private void OpenSettings()
     {
         waitingForUserToManuallyEnablePermission = true;
-        Permissions.ShowAppSettings();
+        AndroidPermissionHelper.ShowAppSettings();
     }
 
     private void Quit()
@@ -183,7 +183,7 @@ public sealed class GoogleOBBHandler : Behaviour
         if (!waitingForUserToManuallyEnablePermission)
             return;
         waitingForUserToManuallyEnablePermission = false;
-        IsExternalStorageAllowed = Permissions.HasPermission(WriteStorage);
+        IsExternalStorageAllowed = AndroidPermissionHelper.HasPermission(WriteStorage);
         if (IsExternalStorageAllowed)
             ProceedWithDownload();
         else

@@ -5,7 +5,7 @@ namespace Tav.Starter2.AndroidNative;
 /// <summary>Asks one yes/no question at a time, before the framework's own popups exist.</summary>
 public sealed class TavAndroidNativePopUpManager
 {
-    private TavAndroidNativePopUp? dialog;
+    private TavAndroidNativePopUp? androidDialog;
     private PopUpText texts = new("", "", "", "");
 
     public enum UserResponse
@@ -22,9 +22,9 @@ public sealed class TavAndroidNativePopUpManager
 
     public void TriggerNativePopUp()
     {
-        dialog = PersistentObject.With<TavAndroidNativePopUp>();
-        dialog.OnPopupComplete += OnDialogPopUpComplete;
-        dialog.CreateAndroidNativePopUp(texts.Heading, texts.MainText, texts.Yes, texts.No);
+        androidDialog = PersistentObject.With<TavAndroidNativePopUp>();
+        androidDialog.OnPopupComplete += OnDialogPopUpComplete;
+        androidDialog.CreateAndroidNativePopUp(texts.Heading, texts.MainText, texts.Yes, texts.No);
     }
 
     public void UserResponded(UserResponse response) => UserResponseValue?.Invoke(response);
@@ -32,9 +32,9 @@ public sealed class TavAndroidNativePopUpManager
     private void OnDialogPopUpComplete(UserResponse state)
     {
         TavLogger.Log(state == UserResponse.NO ? "No button pressed" : "Yes button pressed");
-        dialog!.OnPopupComplete -= OnDialogPopUpComplete;
-        dialog.SceneObject.Destroy();
-        dialog = null;
+        androidDialog!.OnPopupComplete -= OnDialogPopUpComplete;
+        androidDialog.SceneObject.Destroy();
+        androidDialog = null;
         UserResponded(state);
     }
 }

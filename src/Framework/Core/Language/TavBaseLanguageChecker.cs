@@ -5,7 +5,7 @@ namespace Tav.Base.Language.Services;
 /// <summary>Which of the framework's languages the computer speaks.</summary>
 public static class TavBaseLanguageChecker
 {
-    private const string Tag = "<color=magenta>TavBaseLanguageChecker</color>";
+    private const string LanguageCheckerLogTag = "<color=magenta>TavBaseLanguageChecker</color>";
 
     private static readonly string[] BritishRegions = ["gb", "ie", "in", "za", "sg"];
     private static readonly string[] AustralianRegions = ["au", "nz"];
@@ -28,7 +28,10 @@ public static class TavBaseLanguageChecker
         var code = GetLocaleString().Split('_', '-')[0];
         if (code.Length > 0)
             return Name(code) ?? code;
-        TavLogger.Log(Tag, "System language unknown. Setting language to: English\n");
+        TavLogger.Log(
+            LanguageCheckerLogTag,
+            "System language unknown. Setting language to: English\n"
+        );
         return "English";
     }
 
@@ -52,7 +55,10 @@ public static class TavBaseLanguageChecker
     {
         if (TryParse(languageString, out var language))
             return language;
-        TavLogger.Log(Tag, "Unable to parse language string. Setting language to: English\n");
+        TavLogger.Log(
+            LanguageCheckerLogTag,
+            "Unable to parse language string. Setting language to: English\n"
+        );
         return TavBaseLanguage.English;
     }
 

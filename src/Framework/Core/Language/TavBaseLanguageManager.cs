@@ -10,7 +10,7 @@ namespace Tav.Base.Language;
 /// </summary>
 public sealed class TavBaseLanguageManager
 {
-    private const string Tag = "<color=magenta>TavBaseLanguageManager</color>";
+    private const string LanguageManagerLogTag = "<color=magenta>TavBaseLanguageManager</color>";
 
     private static readonly PerWorld<TavBaseLanguageManager> instance = new(() => new());
 
@@ -18,22 +18,25 @@ public sealed class TavBaseLanguageManager
     private readonly Dictionary<string, ModuleTexts> moduleTextsLookup = [];
     private readonly Dictionary<string, Action?> languageLoadCallbackLookup = [];
     private readonly TavBaseLanguageFileReader languageFileReader = new();
-    private bool isGameAllowedToOverride;
+    private bool isGameAllowToOverride;
     private Action<string>? onModuleLanguageLoaded;
 
     private TavBaseLanguageManager()
     {
-        TavLogger.Log(Tag, "Initializing");
+        TavLogger.Log(LanguageManagerLogTag, "Initializing");
         Language = TavBaseLanguageChecker.GetLanguage();
         var build = new TavBaseData().GetRuntimeCoreData().buildInformationData;
         if (!build.supportedLanguages.Contains(Language.ToString()))
         {
-            TavLogger.Log(Tag, Language + " is not supported, switching to Default Language");
+            TavLogger.Log(
+                LanguageManagerLogTag,
+                Language + " is not supported, switching to Default Language"
+            );
             Language = TavBaseLanguageChecker.TryParse(build.defaultLanguage, out var fallback)
                 ? fallback
                 : TavBaseLanguage.English;
         }
-        TavLogger.Log(Tag, "Language is set to " + Language);
+        TavLogger.Log(LanguageManagerLogTag, "Language is set to " + Language);
     }
 
     public static TavBaseLanguageManager Instance => instance.Value;
@@ -53,7 +56,10 @@ public sealed class TavBaseLanguageManager
     /// </summary>
     public void LoadModuleLanguage(string moduleKey, Action? OnComplete)
     {
-        TavLogger.Log(Tag, "Loading language files for module with key " + moduleKey);
+        TavLogger.Log(
+            LanguageManagerLogTag,
+            "Loading language files for module with key " + moduleKey
+        );
         if (IsModuleLanguageLoaded(moduleKey))
         {
             OnComplete?.Invoke();
@@ -69,12 +75,12 @@ public sealed class TavBaseLanguageManager
     {
         string? result = null;
         moduleTextsLookup.TryGetValue(moduleKey, out var texts);
-        if (isCustom || isGameAllowedToOverride)
+        if (isCustom || isGameAllowToOverride)
             result = texts?.Custom.GetValueOrDefault(text);
         if (string.IsNullOrWhiteSpace(result))
             result = texts?.Normal.GetValueOrDefault(text);
-        if (isGameAllowedToOverride)
-            TavLogger.Log(Tag, "Project force override language");
+        if (isGameAllowToOverride)
+            TavLogger.Log(LanguageManagerLogTag, "Project force override language");
         return string.IsNullOrWhiteSpace(result) ? text : result;
     }
 
@@ -101,12 +107,12 @@ public sealed class TavBaseLanguageManager
     public void ToggleIsGameAllowToOverrideLocalization(bool canOverride)
     {
         TavLogger.Log(
-            Tag,
+            LanguageManagerLogTag,
             canOverride
                 ? "game is allowed to override localization."
                 : "game is not allowed to override localization."
         );
-        isGameAllowedToOverride = canOverride;
+        isGameAllowToOverride = canOverride;
     }
 
     private void HandleOnRead(string moduleKey, TavBaseLanguage language, ModuleTexts? texts)
@@ -114,13 +120,16 @@ public sealed class TavBaseLanguageManager
         if (texts == null && language != TavBaseLanguage.English)
         {
             TavLogger.Log(
-                Tag,
+                LanguageManagerLogTag,
                 $"No language files loaded for module with key {moduleKey} for {language}"
             );
             languageFileReader.ReadLanguageFile(moduleKey, TavBaseLanguage.English, HandleOnRead);
             return;
         }
-        TavLogger.Log(Tag, $"Language files loaded for module with key {moduleKey} for {language}");
+        TavLogger.Log(
+            LanguageManagerLogTag,
+            $"Language files loaded for module with key {moduleKey} for {language}"
+        );
         moduleLanguageLookup[moduleKey] = language;
         moduleTextsLookup[moduleKey] = texts ?? new([], []);
         languageLoadCallbackLookup[moduleKey]?.Invoke();

@@ -25,16 +25,16 @@ public sealed class TavSafeAreaScaler : Behaviour
         if (Phone.IsAndroid && !enableOnAndroid)
             return;
         var screen = World.Screen.Pixels.Value;
-        var safe = Phone.Current?.Display.SafeArea ?? new(0, 0, screen.X, screen.Y);
-        if ((safe, screen) == cached)
+        var currentSafeArea = Phone.Current?.Display.SafeArea ?? new(0, 0, screen.X, screen.Y);
+        if ((currentSafeArea, screen) == cached)
             return;
-        cached = (safe, screen);
+        cached = (currentSafeArea, screen);
         foreach (var panel in panelList)
         {
             if (!panel.IsAlive())
                 continue;
-            panel.AnchorMin = new Vector2(safe.X, safe.Y) / screen;
-            panel.AnchorMax = new Vector2(safe.Right, safe.Top) / screen;
+            panel.AnchorMin = new Vector2(currentSafeArea.X, currentSafeArea.Y) / screen;
+            panel.AnchorMax = new Vector2(currentSafeArea.Right, currentSafeArea.Top) / screen;
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class TavBaseOrientationController
     /// <summary>A change that is still on its way ends without a word.</summary>
     public void ChangeOrientation(
         TavBaseOrientationType orientationType,
-        Action? onComplete = null,
+        Action? onOrientationChangeCompleteAction = null,
         RotationChangeExtraConfig? config = null
     ) =>
         Begin(
@@ -58,15 +58,20 @@ public sealed class TavBaseOrientationController
                 TavBaseOrientationType.Previous => Orientation,
                 _ => null,
             },
-            onComplete,
+            onOrientationChangeCompleteAction,
             config
         );
 
     public void ChangeOrientation(
         ScreenOrientation targetOrientation,
-        Action? onComplete = null,
+        Action? onOrientationChangeCompleteAction = null,
         RotationChangeExtraConfig? config = null
-    ) => Begin(targetOrientation == Orientation ? null : targetOrientation, onComplete, config);
+    ) =>
+        Begin(
+            targetOrientation == Orientation ? null : targetOrientation,
+            onOrientationChangeCompleteAction,
+            config
+        );
 
     /// <summary>The screen may only turn by itself to the orientations of its present shape.</summary>
     public void UpdateAutoRotationSettings()
@@ -80,7 +85,7 @@ public sealed class TavBaseOrientationController
 
     private void Begin(
         ScreenOrientation? target,
-        Action? onComplete,
+        Action? onOrientationChangeCompleteAction,
         RotationChangeExtraConfig? config
     )
     {
@@ -88,16 +93,18 @@ public sealed class TavBaseOrientationController
         orientationChangeTask = null;
         if (target == null || rotation == null)
         {
-            onComplete?.Invoke();
+            onOrientationChangeCompleteAction?.Invoke();
             return;
         }
         PreviousScreenOrientation = Orientation;
-        orientationChangeTask = new(HandleChangeOrientation(target.Value, onComplete, config));
+        orientationChangeTask = new(
+            HandleChangeOrientation(target.Value, onOrientationChangeCompleteAction, config)
+        );
     }
 
     private IEnumerator HandleChangeOrientation(
         ScreenOrientation target,
-        Action? onComplete,
+        Action? onOrientationChangeCompleteAction,
         RotationChangeExtraConfig? config
     )
     {
@@ -111,7 +118,7 @@ public sealed class TavBaseOrientationController
         UpdateAutoRotationSettings();
         orientationChangeTask = null;
         OnScreenOrientationChanged?.Invoke(target);
-        onComplete?.Invoke();
+        onOrientationChangeCompleteAction?.Invoke();
     }
 
     /// <summary>Seconds to wait before the screen turns, and after it has.</summary>

@@ -27,7 +27,7 @@ public sealed class TavBaseModuleProxyManager : IDisposable
         "TavAnalytics",
     ];
 
-    private readonly TavBaseModuleAutoInitializationConfig autoInitialization =
+    private readonly TavBaseModuleAutoInitializationConfig moduleAutoInitializationConfig =
         TavBaseModuleAutoInitializationConfig.GetConfig();
 
     private readonly List<ITavBaseModuleProxy> moduleProxies;
@@ -178,7 +178,7 @@ public sealed class TavBaseModuleProxyManager : IDisposable
 
     private bool TryInitializeModules(string sceneName)
     {
-        if (!autoInitialization.scenesForInitializingModules.Contains(sceneName))
+        if (!moduleAutoInitializationConfig.scenesForInitializingModules.Contains(sceneName))
         {
             TavLogger.Log(ClassName, "Can't modules in scene: " + sceneName);
             return false;

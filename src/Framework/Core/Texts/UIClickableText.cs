@@ -80,10 +80,10 @@ public partial class UIClickableText : Text, IPointerClick
         built = (Content, hyperlinkColor, boldHyperlinks);
         hrefInfos.Clear();
         var output = new StringBuilder();
-        var at = 0;
+        var indexText = 0;
         foreach (Match link in HrefRegex().Matches(Content))
         {
-            output.Append(Content[at..link.Index]).Append(boldHyperlinks ? "<b>" : "");
+            output.Append(Content[indexText..link.Index]).Append(boldHyperlinks ? "<b>" : "");
             output.Append($"<color={GetHyperlinkColorHex()}>");
             hrefInfos.Add(
                 new(output.Length, output.Length + link.Groups[2].Length, link.Groups[1].Value)
@@ -92,9 +92,9 @@ public partial class UIClickableText : Text, IPointerClick
                 .Append(link.Groups[2].Value)
                 .Append("</color>")
                 .Append(boldHyperlinks ? "</b>" : "");
-            at = link.Index + link.Length;
+            indexText = link.Index + link.Length;
         }
-        outputText = output.Append(Content[at..]).ToString();
+        outputText = output.Append(Content[indexText..]).ToString();
     }
 
     [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)", RegexOptions.Singleline)]

@@ -13,7 +13,7 @@ public sealed class TavBaseTask
     public TavBaseTask(IEnumerator c, bool autoStart = true)
     {
         task = TavBaseTaskManager.CreateTask(c);
-        task.Finished += manual => Finished?.Invoke(manual);
+        task.Finished += TaskFinished;
         if (autoStart)
             task.Start();
     }
@@ -32,4 +32,6 @@ public sealed class TavBaseTask
     public void Pause() => task.Pause();
 
     public void Unpause() => task.Unpause();
+
+    private void TaskFinished(bool manual) => Finished?.Invoke(manual);
 }

@@ -71,11 +71,13 @@ public sealed class TavBaseThreadManager : Behaviour, IUpdated
         while (Volatile.Read(ref numThreads) >= maxThreads)
             yield return null;
         Interlocked.Increment(ref numThreads);
-        ThreadPool.QueueUserWorkItem(_ =>
-        {
-            Run(action);
-            Interlocked.Decrement(ref numThreads);
-        });
+        ThreadPool.QueueUserWorkItem(_ => RunAction(action));
+    }
+
+    private void RunAction(Action action)
+    {
+        Run(action);
+        Interlocked.Decrement(ref numThreads);
     }
 
     /// <summary>One that fails must not take the others with it.</summary>

@@ -32,7 +32,7 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
     private static readonly PerWorld<TavGameSettings> instance = new(() => new());
 
     // There while the service is loaded.
-    private TavGameSettingsOverlay? overlay;
+    private TavGameSettingsOverlay? gameSettingsOverlay;
     private bool isInitialized;
     private bool isInBackground;
 
@@ -56,7 +56,7 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
 
     public bool MusicEnabled { get; private set; }
 
-    private TavGameSettingsOverlay? OverlayForGame => isInitialized ? overlay : null;
+    private TavGameSettingsOverlay? OverlayForGame => isInitialized ? gameSettingsOverlay : null;
 
     /// <param name="pathInResources">The icon's artwork. Empty: none.</param>
     public void AddCustomSettingButton(string id, string title, string pathInResources) =>
@@ -105,7 +105,7 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
 
     public string GetModuleKey() => ClassName;
 
-    public bool IsModuleOnScreen() => isInitialized && overlay is { IsShowing: true };
+    public bool IsModuleOnScreen() => isInitialized && gameSettingsOverlay is { IsShowing: true };
 
     public bool IsModuleInTheBackground() => isInBackground;
 
@@ -135,27 +135,29 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
 
     private void LoadService()
     {
-        if (overlay != null)
+        if (gameSettingsOverlay != null)
             return;
         TavLogger.Log(ClassName + " Loading Game Settings Service");
-        overlay = PersistentObject
+        gameSettingsOverlay = PersistentObject
             .From(
                 TavBaseOrientationController.IsLandscape
                     ? UIObjectLandscapeName
                     : UIObjectPortraitName
             )
             .Get<TavGameSettingsOverlay>()!;
-        overlay.Initialize();
-        overlay.SetSFXAndMusicButtonState(
+        gameSettingsOverlay.Initialize();
+        gameSettingsOverlay.SetSFXAndMusicButtonState(
             Stored(TavCoreGameSettingType.SFX),
             Stored(TavCoreGameSettingType.Music)
         );
-        overlay.OnCoreSettingToggled += (setting, state) => Apply(setting, state, store: true);
-        overlay.OnCustomSettingToggled += (id, state) => OnCustomSettingToggled?.Invoke(id, state);
-        overlay.OnCustomMultiOptionToggleToggled += (id, index) =>
+        gameSettingsOverlay.OnCoreSettingToggled += (setting, state) =>
+            Apply(setting, state, store: true);
+        gameSettingsOverlay.OnCustomSettingToggled += (id, state) =>
+            OnCustomSettingToggled?.Invoke(id, state);
+        gameSettingsOverlay.OnCustomMultiOptionToggleToggled += (id, index) =>
             OnCustomMultiOptionToggleToggled?.Invoke(id, index);
-        overlay.OnCustomSettingButtonTapped += id => OnCustomButtonTapped?.Invoke(id);
-        overlay.OnCloseButtonTapped += () => Toggle(show: false);
+        gameSettingsOverlay.OnCustomSettingButtonTapped += id => OnCustomButtonTapped?.Invoke(id);
+        gameSettingsOverlay.OnCloseButtonTapped += () => Toggle(show: false);
         GetEvent<OnAllServicesDisabled>().Subscribe(UnloadService);
         GetEvent<OnModuleScreenGrantedEvent>().Subscribe(HandleOnScreenGranted);
         GetEvent<OnModuleScreenDeniedEvent>().Subscribe(HandleOnScreenDenied);
@@ -176,8 +178,8 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
         if (IsModuleOnScreen())
             Toggle(show: false);
         isInBackground = false;
-        overlay!.SceneObject.Destroy();
-        overlay = null;
+        gameSettingsOverlay!.SceneObject.Destroy();
+        gameSettingsOverlay = null;
     }
 
     private static void RequestScreen() =>
@@ -201,9 +203,9 @@ public sealed class TavGameSettings : ITavBaseModuleProxy, IServiceImplementer
     {
         isInBackground = toBackground;
         if (show)
-            overlay!.Show();
+            gameSettingsOverlay!.Show();
         else
-            overlay!.Hide();
+            gameSettingsOverlay!.Hide();
         GetEvent<OnModuleOnScreenEvent>().Publish(ClassName, show);
     }
 

@@ -47,16 +47,16 @@ public static class TavConsole
 
     public static void RegisterListener(ITavConsoleListener listener)
     {
-        if (!state.Value.Listeners.Contains(listener))
-            state.Value.Listeners.Add(listener);
+        if (!state.Value.ConsoleListeners.Contains(listener))
+            state.Value.ConsoleListeners.Add(listener);
     }
 
     public static void UnregisterListener(ITavConsoleListener listener) =>
-        state.Value.Listeners.Remove(listener);
+        state.Value.ConsoleListeners.Remove(listener);
 
     private static void TellListeners(bool isVisible)
     {
-        foreach (var listener in Enumerable.Reverse(state.Value.Listeners))
+        foreach (var listener in Enumerable.Reverse(state.Value.ConsoleListeners))
             listener.HandleOnConsoleToggled(isVisible);
     }
 
@@ -64,7 +64,7 @@ public static class TavConsole
     {
         public ConsoleCommandList Commands { get; } = new();
 
-        public List<ITavConsoleListener> Listeners { get; } = [];
+        public List<ITavConsoleListener> ConsoleListeners { get; } = [];
 
         public ConsoleHistory? History { get; set; }
 

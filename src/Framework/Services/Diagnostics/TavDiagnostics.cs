@@ -18,9 +18,12 @@ public sealed class TavDiagnostics
 
     private static readonly PerWorld<TavDiagnostics> instance = new(() => new());
 
-    private readonly List<IProvideDiagnostics> providers = [new DebugLogDiagnosticsProvider()];
+    private readonly List<IProvideDiagnostics> diagnosticsProviders =
+    [
+        new DebugLogDiagnosticsProvider(),
+    ];
     private TavDiagnosticService? mycenterService;
-    private SceneObject? overlay;
+    private SceneObject? diagnosticsOverlay;
     private bool isEnabled;
     private long currentPopupId;
 
@@ -46,7 +49,7 @@ public sealed class TavDiagnostics
         if (isEnabled)
             return;
         isEnabled = true;
-        providers.ForEach(provider => provider.StartDiagnose());
+        diagnosticsProviders.ForEach(provider => provider.StartDiagnose());
         TavLogger.Enable(typeof(TavDiagnostics));
         TavDiagnosticsLogger.Log("Diagnostics Enabled.");
         // Only the bar waits for its texts: they take longer than the first scene.
@@ -73,35 +76,35 @@ public sealed class TavDiagnostics
         isEnabled = false;
         TavLogger.Disable(typeof(TavDiagnostics));
         DestroyOverlay();
-        providers.ForEach(provider => provider.Dispose());
+        diagnosticsProviders.ForEach(provider => provider.Dispose());
         TavDiagnosticsMarker.Delete();
         TavGenericPopupManager.ClosePopup(currentPopupId);
     }
 
     public void AddDiagnosticsProvider(IProvideDiagnostics provider)
     {
-        providers.Add(provider);
+        diagnosticsProviders.Add(provider);
         if (isEnabled)
             provider.StartDiagnose();
     }
 
     public void RemoveDiagnosticsProvider(IProvideDiagnostics provider)
     {
-        if (providers.Remove(provider) && isEnabled)
+        if (diagnosticsProviders.Remove(provider) && isEnabled)
             provider.Dispose();
     }
 
     private void ShowOverlay()
     {
         if (isEnabled)
-            overlay = PersistentObject.From(nameof(TavDiagnosticsOverlay));
+            diagnosticsOverlay = PersistentObject.From(nameof(TavDiagnosticsOverlay));
     }
 
     private void DestroyOverlay()
     {
-        overlay?.SetActive(false);
-        overlay?.Destroy();
-        overlay = null;
+        diagnosticsOverlay?.SetActive(false);
+        diagnosticsOverlay?.Destroy();
+        diagnosticsOverlay = null;
     }
 
     private void SendReport(bool send)
@@ -109,7 +112,7 @@ public sealed class TavDiagnostics
         if (!send)
             return;
         DestroyOverlay();
-        var attachments = providers
+        var attachments = diagnosticsProviders
             .Select(provider => provider.ProvideDiagnostics())
             .OfType<TavDiagnosticsAttachment>()
             .ToList();

@@ -20,7 +20,7 @@ public sealed class TavBaseWebViewToolbarCustomVisual : Behaviour
     public event Action? OnToolbarRectTransformDimensionsChange;
 
     [Persistent]
-    public Image Background { get; set; } = null!;
+    public Image ToolbarBackground { get; set; } = null!;
 
     [Persistent]
     public Button DoneButton { get; set; } = null!;
@@ -61,7 +61,7 @@ public sealed class TavBaseWebViewToolbarCustomVisual : Behaviour
         SetNavigationButtonState(BackButton.Interactable, ForwardButton.Interactable);
     }
 
-    public void SetBackgroundColor(Color color) => Background.Color = color;
+    public void SetBackgroundColor(Color color) => ToolbarBackground.Color = color;
 
     public void Show() => SceneObject.SetActive(true);
 

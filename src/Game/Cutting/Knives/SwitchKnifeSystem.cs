@@ -10,7 +10,7 @@ namespace Saucepan.Game.Cutting.Knives;
 /// <summary>Opens the rack when food lies on the board, hands out its knives, and takes them back when the camera leaves.</summary>
 public sealed class SwitchKnifeSystem : KnifeSystem
 {
-    private Group holders = null!;
+    private Group cuttingBoardEntities = null!;
     private Group touchItems = null!;
     private bool firstTime = true;
 
@@ -20,7 +20,7 @@ public sealed class SwitchKnifeSystem : KnifeSystem
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        holders = CreateGroup(
+        cuttingBoardEntities = CreateGroup(
             typeof(CuttingBoardComponent),
             typeof(DragComponent),
             typeof(StageToggle)
@@ -36,7 +36,7 @@ public sealed class SwitchKnifeSystem : KnifeSystem
     {
         KnifeComponent.Type.Value = PlayerSelectedKnife;
         KnifeComponent.Type.DistinctUntilChanged().Subscribe(ShowKnife).AddTo(Disposer);
-        ForEach(holders, SetUpHolder);
+        ForEach(cuttingBoardEntities, SetUpHolder);
         Rig.State.DistinctUntilChanged()
             .Where(_ => !Rig.RestsAt(CameraTargetTag.Slice))
             .Subscribe(_ => PutKnifeAway())
@@ -48,7 +48,7 @@ public sealed class SwitchKnifeSystem : KnifeSystem
     {
         if (knife == KnifeType.BreadKnife)
             knife = KnifeType.ChefsKnife;
-        foreach (var holder in holders.Entities)
+        foreach (var holder in cuttingBoardEntities.Entities)
             holder.Require<StageToggle>().IsOn =
                 holder.Require<CuttingBoardComponent>().Type == knife;
         var hands = touchItems.Entities.FirstOrDefault(static item =>

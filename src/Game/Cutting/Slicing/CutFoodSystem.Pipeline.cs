@@ -55,7 +55,7 @@ public sealed partial class CutFoodSystem
             if (above == food.View)
             {
                 child.SetParent(food.View.Parent);
-                food.LooseChildren.Add(child);
+                food.NoMeshChilds.Add(child);
                 return;
             }
     }
@@ -144,10 +144,10 @@ public sealed partial class CutFoodSystem
             }
             yield return null;
         }
-        foreach (var child in food.LooseChildren)
+        foreach (var child in food.NoMeshChilds)
             MoveUnder(food, child, parts);
         food.SubMeshes.Clear();
-        food.LooseChildren.Clear();
+        food.NoMeshChilds.Clear();
         var stroke = food.Stroke;
         food.Stroke = null;
         yield return null;

@@ -34,5 +34,5 @@ internal sealed class CuttableFood(IEntity entity, SceneObject view)
     public List<IReadOnlyList<SceneObject>> SubMeshes { get; } = [];
 
     /// <summary>Children that are not cut, and go with the nearest part.</summary>
-    public List<SceneObject> LooseChildren { get; } = [];
+    public List<SceneObject> NoMeshChilds { get; } = [];
 }

@@ -13,7 +13,7 @@ internal sealed class PlateDrag : IDisposable
     private const float SecondsPerMetre = 0.5f;
 
     private readonly SimpleDishwareSystem system;
-    private readonly Transform plate;
+    private readonly Transform plateTransform;
     private readonly IDisposable subscriptions;
     private LevelGrip grip;
     private Vector3 origin;
@@ -23,10 +23,10 @@ internal sealed class PlateDrag : IDisposable
     private bool touchable = true;
     private bool draggable;
 
-    public PlateDrag(SimpleDishwareSystem system, Transform plate)
+    public PlateDrag(SimpleDishwareSystem system, Transform plateTransform)
     {
-        (this.system, this.plate) = (system, plate);
-        var pointer = plate.SceneObject.Pointer();
+        (this.system, this.plateTransform) = (system, plateTransform);
+        var pointer = plateTransform.SceneObject.Pointer();
         subscriptions = Disposable.Combine(
             pointer.Down.Where(_ => touchable).Subscribe(Take),
             pointer.Drag.Where(_ => draggable).Subscribe(Move),
@@ -42,7 +42,7 @@ internal sealed class PlateDrag : IDisposable
 
     private void Take(PointerEvent finger)
     {
-        origin = plate.Position;
+        origin = plateTransform.Position;
         grip = new(system.MainCamera, origin, finger.Position);
         (touchable, draggable) = (false, system.IsBucketThere);
     }
@@ -52,8 +52,8 @@ internal sealed class PlateDrag : IDisposable
         if (grip.PlaceFor(finger.Position) is not { } place)
             return;
         flight?.Kill();
-        finger.Carried = plate.SceneObject;
-        plate.Position = place + Vector3.UnitY * Lift;
+        finger.Carried = plateTransform.SceneObject;
+        plateTransform.Position = place + Vector3.UnitY * Lift;
     }
 
     private void Release()
@@ -62,18 +62,21 @@ internal sealed class PlateDrag : IDisposable
         var destination = bucket?.InputAnchor!.Position ?? origin;
         // A plate that is tapped in flight must not arrive twice.
         flight?.Kill();
-        flight = plate
-            .MoveTo(destination, Vector3.Distance(plate.Position, destination) * SecondsPerMetre)
+        flight = plateTransform
+            .MoveTo(
+                destination,
+                Vector3.Distance(plateTransform.Position, destination) * SecondsPerMetre
+            )
             .OnComplete(() =>
             {
                 (touchable, draggable) = (true, false);
-                bucket?.Dishware.Add(plate);
+                bucket?.Dishware.Add(plateTransform);
             });
     }
 
     private BucketComponent? FindBucketBelow() =>
-        plate.World.Physics.Raycast(
-            plate.Position,
+        plateTransform.World.Physics.Raycast(
+            plateTransform.Position,
             -Vector3.UnitY,
             RayLength,
             LayerMaskUtilities.KitchenwareMask,

@@ -28,14 +28,14 @@ public sealed class FeedingSystem : SystemBehaviour
 
     private void OfferHeldPart()
     {
-        var held = dishParts
+        var selectedDish = dishParts
             .Entities.FirstOrDefault(static part =>
                 part.Require<InteractableComponent>().IsSelected.Value
             )
             ?.Require<DishPartComponent>();
-        if (held != null)
+        if (selectedDish != null)
             EventSystem.Publish(new DishPartSelectedEvent());
         foreach (var customer in SeatedCustomers.Entities)
-            customer.Require<EaterComponent>().SelectedFood.Value = held;
+            customer.Require<EaterComponent>().SelectedFood.Value = selectedDish;
     }
 }

@@ -15,18 +15,19 @@ public sealed class ArrangeDecorationSystem : SystemBehaviour
 
     private void Arrange()
     {
-        var sorted = items
+        var afterArrange = items
             .Entities.Select(static item => item.Require<DecorationItemComponent>())
             .Where(static item => item.SceneObject.Parent!.ActiveSelf)
             .OrderBy(static item => item.Price)
             .ThenBy(static item => item.ItemLevel)
             .Select(static item => item.SceneObject)
             .ToArray();
-        var slots = sorted
+        var beforeArrange = afterArrange
             .Select(static item => item.Parent!)
             .OrderBy(static slot => slot.SiblingIndex)
             .ToArray();
-        for (var i = 0; i < sorted.Length; i++)
-            sorted[i].SetParent(slots[(i + 1) % slots.Length], keepWorldPose: false);
+        for (var i = 0; i < afterArrange.Length; i++)
+            afterArrange[i]
+                .SetParent(beforeArrange[(i + 1) % beforeArrange.Length], keepWorldPose: false);
     }
 }

@@ -12,7 +12,7 @@ namespace Saucepan.Game.Dish.Decorations;
 /// <summary>Lets the entries that can be bought move, and has cleared decorations vanish in a puff.</summary>
 public sealed class DecorationVFXSystem : SystemBehaviour
 {
-    private Group items = null!;
+    private Group decorationItems = null!;
     private Group playerCoins = null!;
 
     [Persistent]
@@ -23,7 +23,7 @@ public sealed class DecorationVFXSystem : SystemBehaviour
 
     protected override void OnInitialize()
     {
-        items = CreateGroup(typeof(DecorationItemComponent), typeof(Animator));
+        decorationItems = CreateGroup(typeof(DecorationItemComponent), typeof(Animator));
         playerCoins = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
     }
 
@@ -35,7 +35,7 @@ public sealed class DecorationVFXSystem : SystemBehaviour
     }
 
     private void WatchItems(CoinComponent purse) =>
-        ForEach(items, item => Animate(item, purse)).AddTo(purse);
+        ForEach(decorationItems, item => Animate(item, purse)).AddTo(purse);
 
     private void Animate(IEntity entity, CoinComponent purse)
     {

@@ -12,7 +12,7 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
 {
     public const string DecorationSuccess = "decorationBar/Positive";
 
-    private const double ParticleSeconds = 2.8;
+    private const double ParticleDuration = 2.8;
 
     /// <summary>An entry joins its group before it has a price, so all are looked at again after so many seconds.</summary>
     private const double SettlingSeconds = 1;
@@ -20,9 +20,9 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
     private readonly Dictionary<DecorationParticleComponent, IDisposable> puffTimers = [];
 
     private Group playerCoins = null!;
-    private Group items = null!;
-    private Group puffs = null!;
-    private Group groups = null!;
+    private Group decorationItems = null!;
+    private Group decorationParticles = null!;
+    private Group decorationGroups = null!;
 
     [Inject]
     public GameDataSystem GameData { get; set; } = null!;
@@ -33,13 +33,13 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
     protected override void OnInitialize()
     {
         playerCoins = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
-        items = CreateGroup(
+        decorationItems = CreateGroup(
             typeof(DesaturatedShaderComponent),
             typeof(DecorationItemComponent),
             typeof(DragComponent)
         );
-        puffs = CreateGroup(typeof(DecorationParticleComponent));
-        groups = CreateGroup(typeof(DecorationGroupComponent));
+        decorationParticles = CreateGroup(typeof(DecorationParticleComponent));
+        decorationGroups = CreateGroup(typeof(DecorationGroupComponent));
     }
 
     protected override void OnEnable() =>
@@ -57,15 +57,18 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
 
     private void SetUp(CoinComponent purse)
     {
-        ForEach(groups, group => WatchPlacing(group.Require<DecorationGroupComponent>(), purse))
+        ForEach(
+                decorationGroups,
+                group => WatchPlacing(group.Require<DecorationGroupComponent>(), purse)
+            )
             .AddTo(purse);
-        ForEach(items, item => UpdateGrey(item, purse)).AddTo(purse);
+        ForEach(decorationItems, item => UpdateGrey(item, purse)).AddTo(purse);
         After(SettlingSeconds, UpdateAll).AddTo(purse);
         GameData.MeansChanged(purse).Subscribe(_ => UpdateAll()).AddTo(Disposer).AddTo(purse);
 
         void UpdateAll()
         {
-            foreach (var item in items.Entities)
+            foreach (var item in decorationItems.Entities)
                 UpdateGrey(item, purse);
         }
     }
@@ -94,7 +97,7 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
     {
         purse.Amount.Value += (replaced?.Price ?? 0) - placed.Price;
         EventSystem.PlaySound(DecorationSuccess);
-        var puff = puffs
+        var puff = decorationParticles
             .Entities.Select(static entity => entity.Require<DecorationParticleComponent>())
             .LastOrDefault(puff => puff.isWide == (placed.Type == DecorationItemType.Cloth));
         if (puff != null)
@@ -108,7 +111,7 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
         SetActive(puff, false);
         puff.Transform.Position = place;
         SetActive(puff, true);
-        puffTimers[puff] = After(ParticleSeconds, () => SetActive(puff, false)).AddTo(puff);
+        puffTimers[puff] = After(ParticleDuration, () => SetActive(puff, false)).AddTo(puff);
     }
 
     private static void SetActive(DecorationParticleComponent puff, bool active)

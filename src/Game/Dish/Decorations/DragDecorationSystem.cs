@@ -22,8 +22,8 @@ public sealed class DragDecorationSystem : SystemBehaviour
     private readonly Dictionary<SceneObject, List<SceneObject>> pool = [];
     private readonly Dictionary<DecorationItemComponent, SceneObject> lent = [];
 
-    private Group items = null!;
-    private Group playerCoins = null!;
+    private Group decorationItemEntities = null!;
+    private Group coinsEntities = null!;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -33,12 +33,12 @@ public sealed class DragDecorationSystem : SystemBehaviour
 
     protected override void OnInitialize()
     {
-        items = CreateGroup(
+        decorationItemEntities = CreateGroup(
             typeof(DecorationItemComponent),
             typeof(DragComponent),
             typeof(Animator)
         );
-        playerCoins = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
+        coinsEntities = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
     }
 
     protected override void OnEnable()
@@ -51,9 +51,9 @@ public sealed class DragDecorationSystem : SystemBehaviour
                     .AsTrigger()
             )
             .Take(1)
-            .Subscribe(_ => ForEach(items, MakeCopy))
+            .Subscribe(_ => ForEach(decorationItemEntities, MakeCopy))
             .AddTo(Disposer);
-        ForEach(playerCoins, purse => WatchItems(purse.Require<CoinComponent>()));
+        ForEach(coinsEntities, purse => WatchItems(purse.Require<CoinComponent>()));
     }
 
     private void MakeCopy(IEntity item)
@@ -65,7 +65,7 @@ public sealed class DragDecorationSystem : SystemBehaviour
     }
 
     private void WatchItems(CoinComponent purse) =>
-        ForEach(items, item => WatchDrags(item, purse)).AddTo(purse);
+        ForEach(decorationItemEntities, item => WatchDrags(item, purse)).AddTo(purse);
 
     private void WatchDrags(IEntity entity, CoinComponent purse)
     {

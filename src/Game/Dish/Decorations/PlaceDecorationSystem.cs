@@ -19,11 +19,11 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
 
     private readonly Dictionary<DecorationPoint, SeatComponent> seatsBySide = [];
 
-    private Group items = null!;
-    private Group groups = null!;
-    private Group decorations = null!;
-    private Group seats = null!;
-    private Group playerCoins = null!;
+    private Group decorationItemEntities = null!;
+    private Group decorationGroupEntities = null!;
+    private Group decorationObjectEntities = null!;
+    private Group seatsEntities = null!;
+    private Group coinEntities = null!;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -32,15 +32,20 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
     public GameDataSystem GameData { get; set; } = null!;
 
     private IEnumerable<DecorationObjectComponent> Decorations =>
-        decorations.Entities.Select(static entity => entity.Require<DecorationObjectComponent>());
+        decorationObjectEntities.Entities.Select(static entity =>
+            entity.Require<DecorationObjectComponent>()
+        );
 
     protected override void OnInitialize()
     {
-        items = CreateGroup(typeof(DecorationItemComponent), typeof(DragComponent));
-        groups = CreateGroup(typeof(DecorationGroupComponent));
-        decorations = CreateGroup(typeof(DecorationObjectComponent));
-        seats = CreateGroup(typeof(SeatComponent));
-        playerCoins = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
+        decorationItemEntities = CreateGroup(
+            typeof(DecorationItemComponent),
+            typeof(DragComponent)
+        );
+        decorationGroupEntities = CreateGroup(typeof(DecorationGroupComponent));
+        decorationObjectEntities = CreateGroup(typeof(DecorationObjectComponent));
+        seatsEntities = CreateGroup(typeof(SeatComponent));
+        coinEntities = CreateGroup(typeof(CoinComponent), typeof(PlayerDataComponent));
     }
 
     protected override void OnEnable()
@@ -48,10 +53,10 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
         StreamSystem
             .DecorationsNeeded(GameData)
             .Take(1)
-            .Subscribe(_ => ForEach(groups, MakeDecorations))
+            .Subscribe(_ => ForEach(decorationGroupEntities, MakeDecorations))
             .AddTo(Disposer);
-        ForEach(seats, seat => NoteSeat(seat.Require<SeatComponent>()));
-        ForEach(playerCoins, purse => WatchItems(purse.Require<CoinComponent>()));
+        ForEach(seatsEntities, seat => NoteSeat(seat.Require<SeatComponent>()));
+        ForEach(coinEntities, purse => WatchItems(purse.Require<CoinComponent>()));
         StreamSystem
             .CameraStream.Where(static rig => rig.RestsAt(CameraTargetTag.Cleaning))
             .Subscribe(_ => DismissAll())
@@ -87,7 +92,7 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
         seatsBySide[seat.Index == 0 ? DecorationPoint.Left : DecorationPoint.Right] = seat;
 
     private void WatchItems(CoinComponent purse) =>
-        ForEach(items, item => WatchDrops(item, purse)).AddTo(purse);
+        ForEach(decorationItemEntities, item => WatchDrops(item, purse)).AddTo(purse);
 
     private void WatchDrops(IEntity entity, CoinComponent purse)
     {

@@ -165,7 +165,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
         TavMyCenter.Instance.AnimateInNewsPage(false);
         TavCrossPromotion3.Instance.AnimateIn();
         LinkPopOut.TryToPopOut();
-        settings.Offer(EventSystem, World.Settings);
+        settings.SetupTavGameSettings(EventSystem, World.Settings);
     }
 
     private void LetChildStart()

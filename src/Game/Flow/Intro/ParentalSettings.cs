@@ -22,7 +22,7 @@ internal sealed class ParentalSettings : IDisposable
     private bool isOffered;
 
     /// <summary>However often it is called, the settings are listened to once.</summary>
-    public void Offer(IEventSystem events, SettingsStore store)
+    public void SetupTavGameSettings(IEventSystem events, SettingsStore store)
     {
         (this.events, this.store) = (events, store);
         if (!isOffered)
@@ -47,12 +47,14 @@ internal sealed class ParentalSettings : IDisposable
             VegetarianId,
             isCustom: false
         );
-        var isOn = store.GetInt(VeggieModeKey) == 1;
+        var isOn = GetVeggieModeState();
         TavGameSettings.Instance.AddCustomToggleableSettingButton(VegetarianId, title, isOn, "");
         OnCustomSettingToggled(VegetarianId, isOn);
         TavGameSettings.Instance.OnCustomSettingToggled -= OnCustomSettingToggled;
         TavGameSettings.Instance.OnCustomSettingToggled += OnCustomSettingToggled;
     }
+
+    private bool GetVeggieModeState() => store.GetInt(VeggieModeKey) == 1;
 
     private void OnCustomSettingToggled(string setting, bool value)
     {

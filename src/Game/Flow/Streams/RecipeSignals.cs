@@ -11,9 +11,9 @@ namespace Saucepan.Game.Flow.Streams;
 /// </summary>
 internal sealed class RecipeSignals(StreamSystem hub)
 {
-    private readonly Pending started = new(hub);
-    private readonly Pending completed = new(hub);
-    private readonly Pending restarted = new(hub);
+    private readonly Pending startedSequence = new(hub);
+    private readonly Pending completedSequence = new(hub);
+    private readonly Pending restartedSequence = new(hub);
 
     // Both lag a tick behind, so they still hold what is being left while the change is told.
     private CameraTarget? previousCameraTarget;
@@ -30,12 +30,12 @@ internal sealed class RecipeSignals(StreamSystem hub)
 
         hub.EventSystem.OnEvent<RecipeOrderedEvent>()
             .Subscribe(ordered =>
-                started.Camera.Disposable = hub
+                startedSequence.Camera.Disposable = hub
                     .CameraStream.Take(1)
                     .Subscribe(rig =>
                         RaiseHalfWay(
                             rig,
-                            started,
+                            startedSequence,
                             () => hub.RecipeStartedAndFaded.SetAndNotify(Navigator(ordered.Recipe))
                         )
                     )
@@ -46,7 +46,7 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .Subscribe(recipe =>
                 RaiseOnTheWayTo(
                     CameraTargetTag.Feeding,
-                    completed,
+                    completedSequence,
                     hub.RecipeCompletedAndFaded,
                     recipe
                 )
@@ -60,7 +60,7 @@ internal sealed class RecipeSignals(StreamSystem hub)
             .Subscribe(recipe =>
                 RaiseOnTheWayTo(
                     CameraTargetTag.Table,
-                    restarted,
+                    restartedSequence,
                     hub.RecipeRestartedAndFaded,
                     recipe
                 )
@@ -71,9 +71,9 @@ internal sealed class RecipeSignals(StreamSystem hub)
     /// <summary>Calls off what is still to come, and takes back what was told.</summary>
     public void Reset()
     {
-        started.Cancel();
-        completed.Cancel();
-        restarted.Cancel();
+        startedSequence.Cancel();
+        completedSequence.Cancel();
+        restartedSequence.Cancel();
         (previousCameraTarget, previousStepStage) = (null, default);
         hub.RecipeStartedAndFaded.Value = null;
         hub.RecipeCompletedAndFaded.Value = null;

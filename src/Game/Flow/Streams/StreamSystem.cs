@@ -24,19 +24,20 @@ namespace Saucepan.Game.Flow.Streams;
 /// </summary>
 public sealed class StreamSystem : SystemBehaviour
 {
-    private readonly LastSeen<StageNavigationEvent> stageNavigation = new();
-    private readonly LastSeen<UtilitiesAndModulesLaunchedEvent> modulesLaunched = new();
-    private readonly LastSeen<SettingsDataChangedEvent> settings = new();
-    private readonly LastSeen<LoadSceneEvent> loadScene = new();
-    private readonly LastSeen<IntroAudioEvent> introAudio = new();
-    private readonly LastSeen<StarAwardEvent> starAward = new();
-    private readonly LastSeen<CookerUnitChangedEvent> cookerUnit = new();
-    private readonly LastSeen<BBQToolChangedEvent> barbecueTool = new();
-    private readonly LastSeen<OvenToolChangedEvent> ovenTool = new();
-    private readonly LastSeen<KnifeChangedEvent> knife = new();
-    private SettingsDataChangedEvent? musicAtStart;
-    private SettingsDataChangedEvent? effectsAtStart;
-    private SettingsDataChangedEvent? vegetarian;
+    private readonly LastSeen<StageNavigationEvent> currentStageNavigationEvent = new();
+    private readonly LastSeen<UtilitiesAndModulesLaunchedEvent> currentUtilitiesAndModulesEvent =
+        new();
+    private readonly LastSeen<SettingsDataChangedEvent> currentSettingsDataEvent = new();
+    private readonly LastSeen<LoadSceneEvent> currentLoadSceneEvent = new();
+    private readonly LastSeen<IntroAudioEvent> currentIntroAudioEvent = new();
+    private readonly LastSeen<StarAwardEvent> currentStarAwardEvent = new();
+    private readonly LastSeen<CookerUnitChangedEvent> currentCookerUnitChangedEvent = new();
+    private readonly LastSeen<BBQToolChangedEvent> currentBBQToolChangedEvent = new();
+    private readonly LastSeen<OvenToolChangedEvent> currentOvenToolChangedEvent = new();
+    private readonly LastSeen<KnifeChangedEvent> currentKnifeChangedEvent = new();
+    private SettingsDataChangedEvent? currentMusicSettingsEvent;
+    private SettingsDataChangedEvent? currentSFXSettingsEvent;
+    private SettingsDataChangedEvent? currentCustomSettingsEvent;
     private Group foodOrders = null!;
 
     [Inject]
@@ -62,33 +63,43 @@ public sealed class StreamSystem : SystemBehaviour
     /// <summary>The table is reached with nothing to cook; told once, however many events say so.</summary>
     public Observable<StageNavigationEvent> FeedingCompleted { get; private set; } = null!;
 
-    public Observable<StageNavigationEvent> ProgressionStream => stageNavigation.Replay();
+    public Observable<StageNavigationEvent> ProgressionStream =>
+        currentStageNavigationEvent.Replay();
 
     public Observable<UtilitiesAndModulesLaunchedEvent> UtilitiesAndModulesStream =>
-        modulesLaunched.Replay().Where(static launched => launched.Launched);
+        currentUtilitiesAndModulesEvent.Replay().Where(static launched => launched.Launched);
 
     /// <summary>Music and sound as they were at the start, vegetarian mode as it is, and the last change of any.</summary>
     public Observable<SettingsDataChangedEvent> SettingsDataStream =>
-        settings.Replay().Prepend(Present(musicAtStart, effectsAtStart, vegetarian));
+        currentSettingsDataEvent
+            .Replay()
+            .Prepend(
+                Present(
+                    currentMusicSettingsEvent,
+                    currentSFXSettingsEvent,
+                    currentCustomSettingsEvent
+                )
+            );
 
     public Observable<SettingsDataChangedEvent> VeggieModeStream =>
-        settings
+        currentSettingsDataEvent
             .Live.Where(static changed => changed.Type == SettingsType.Vegetarian)
-            .Prepend(Present(vegetarian));
+            .Prepend(Present(currentCustomSettingsEvent));
 
-    public Observable<LoadSceneEvent> LoadSceneStream => loadScene.Replay();
+    public Observable<LoadSceneEvent> LoadSceneStream => currentLoadSceneEvent.Replay();
 
-    public Observable<IntroAudioEvent> IntroAudioStream => introAudio.Replay();
+    public Observable<IntroAudioEvent> IntroAudioStream => currentIntroAudioEvent.Replay();
 
-    public Observable<StarAwardEvent> StarAwardStream => starAward.Replay();
+    public Observable<StarAwardEvent> StarAwardStream => currentStarAwardEvent.Replay();
 
-    public Observable<CookerUnitChangedEvent> CookerUnitStream => cookerUnit.Replay();
+    public Observable<CookerUnitChangedEvent> CookerUnitStream =>
+        currentCookerUnitChangedEvent.Replay();
 
-    public Observable<BBQToolChangedEvent> BBQToolStream => barbecueTool.Replay();
+    public Observable<BBQToolChangedEvent> BBQToolStream => currentBBQToolChangedEvent.Replay();
 
-    public Observable<OvenToolChangedEvent> OvenToolStream => ovenTool.Replay();
+    public Observable<OvenToolChangedEvent> OvenToolStream => currentOvenToolChangedEvent.Replay();
 
-    public Observable<KnifeChangedEvent> KnifeChangingStream => knife.Replay();
+    public Observable<KnifeChangedEvent> KnifeChangingStream => currentKnifeChangedEvent.Replay();
 
     public Observable<IEntity> CameraReady => Cameras.OnAdd();
 
@@ -131,21 +142,21 @@ public sealed class StreamSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        stageNavigation.Follow(this);
-        modulesLaunched.Follow(this);
-        settings.Follow(this);
-        settings
+        currentStageNavigationEvent.Follow(this);
+        currentUtilitiesAndModulesEvent.Follow(this);
+        currentSettingsDataEvent.Follow(this);
+        currentSettingsDataEvent
             .Live.Where(static changed => changed.Type == SettingsType.Vegetarian)
-            .Subscribe(changed => vegetarian = changed)
+            .Subscribe(changed => currentCustomSettingsEvent = changed)
             .AddTo(Disposer);
-        loadScene.Follow(this);
-        introAudio.Follow(this);
-        starAward.Follow(this);
-        cookerUnit.Follow(this);
-        barbecueTool.Follow(this);
-        ovenTool.Follow(this);
-        knife.Follow(this);
-        stageNavigation
+        currentLoadSceneEvent.Follow(this);
+        currentIntroAudioEvent.Follow(this);
+        currentStarAwardEvent.Follow(this);
+        currentCookerUnitChangedEvent.Follow(this);
+        currentBBQToolChangedEvent.Follow(this);
+        currentOvenToolChangedEvent.Follow(this);
+        currentKnifeChangedEvent.Follow(this);
+        currentStageNavigationEvent
             .Live.Subscribe(e => FoodReady = e.RestsAt(CameraTargetTag.Feeding))
             .AddTo(Disposer);
         var signals = new RecipeSignals(this);
@@ -159,12 +170,12 @@ public sealed class StreamSystem : SystemBehaviour
     private void ForgetVisit(RecipeSignals signals)
     {
         signals.Reset();
-        stageNavigation.Forget();
-        starAward.Forget();
-        cookerUnit.Forget();
-        barbecueTool.Forget();
-        ovenTool.Forget();
-        knife.Forget();
+        currentStageNavigationEvent.Forget();
+        currentStarAwardEvent.Forget();
+        currentCookerUnitChangedEvent.Forget();
+        currentBBQToolChangedEvent.Forget();
+        currentOvenToolChangedEvent.Forget();
+        currentKnifeChangedEvent.Forget();
         FoodReady = false;
     }
 
@@ -174,18 +185,21 @@ public sealed class StreamSystem : SystemBehaviour
     private void TellSettings()
     {
         var switches = TavGameSettingsProxyManager.Instance;
-        musicAtStart = new(
+        currentMusicSettingsEvent = new(
             SettingsType.Music,
             switches.GetSettingState(TavGameSettingsProxySetting.Music)
         );
-        effectsAtStart = new(
+        currentSFXSettingsEvent = new(
             SettingsType.SFX,
             switches.GetSettingState(TavGameSettingsProxySetting.SFX)
         );
-        vegetarian = new(SettingsType.Vegetarian, World.Settings.GetInt("veggiemode") == 1);
-        EventSystem.Publish(musicAtStart);
-        EventSystem.Publish(effectsAtStart);
-        EventSystem.Publish(vegetarian);
+        currentCustomSettingsEvent = new(
+            SettingsType.Vegetarian,
+            World.Settings.GetInt("veggiemode") == 1
+        );
+        EventSystem.Publish(currentMusicSettingsEvent);
+        EventSystem.Publish(currentSFXSettingsEvent);
+        EventSystem.Publish(currentCustomSettingsEvent);
     }
 
     private static SettingsDataChangedEvent[] Present(params SettingsDataChangedEvent?[] events) =>

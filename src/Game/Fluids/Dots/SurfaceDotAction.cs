@@ -46,11 +46,11 @@ public sealed class SurfaceDotAction : ParticleDelegate
         ParticleSystem particleSystem,
         SceneObject hitObject,
         ParticleCollision collisionEvent,
-        EmitParams emitParams
+        EmitParams emitOverride
     )
     {
         var (host, landing) = FindLanding(hitObject, collisionEvent);
-        Place.Execute(particleTarget, particleSystem, host, landing, emitParams);
+        Place.Execute(particleTarget, particleSystem, host, landing, emitOverride);
         particleSystem.Transform.LocalScale = Vector3.One / particleSystem.Transform.LossyScale;
         if (Joins)
             Join(particleSystem);

@@ -17,9 +17,9 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
     private const double FillSeconds = 1;
 
     /// <summary>Of all surfaces, the oldest first.</summary>
-    private readonly List<DeformSauce> drops = [];
+    private readonly List<DeformSauce> deformSauceList = [];
     private readonly List<SauceSurface> surfaces = [];
-    private readonly List<Tween> fills = [];
+    private readonly List<Tween> completedTweeners = [];
     private Group sauceEntities = null!;
     private int firstWhenLow;
 
@@ -28,18 +28,18 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
 
     public void OnUpdate()
     {
-        if (drops.Count == 0)
+        if (deformSauceList.Count == 0)
             return;
-        if (firstWhenLow < 0 || firstWhenLow >= drops.Count)
+        if (firstWhenLow < 0 || firstWhenLow >= deformSauceList.Count)
             firstWhenLow = 0;
         var isLow = QualitySettingsSystem.Performance.Value == DevicePerformance.Low;
         var (first, end) = isLow
             ? (firstWhenLow, firstWhenLow + MostDropsWhenLow)
             : (0, int.MaxValue);
         // A finished drop may cause a restore, which empties the list.
-        for (var i = first; i < end && i < drops.Count; i++)
-            drops[i].Advance();
-        drops.RemoveAll(static drop => drop.IsFinished);
+        for (var i = first; i < end && i < deformSauceList.Count; i++)
+            deformSauceList[i].Advance();
+        deformSauceList.RemoveAll(static drop => drop.IsFinished);
         foreach (var surface in surfaces)
             if (surface.IsChanged)
                 surface.Write(OnlyUpdateMesh);
@@ -92,26 +92,30 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
     private void Forget(SauceSurface surface)
     {
         surfaces.Remove(surface);
-        drops.RemoveAll(drop => drop.Surface == surface);
+        deformSauceList.RemoveAll(drop => drop.Surface == surface);
     }
 
     private void StartDrop(SauceSurface surface, Vector3 point)
     {
         var local = surface.Sauce.Transform.InverseTransformPoint(point);
-        var middle = new Vector2(local.X, local.Z);
-        if (drops.Exists(drop => Vector2.Distance(drop.Middle, middle) < SamePlace))
+        var hitVector2 = new Vector2(local.X, local.Z);
+        if (
+            deformSauceList.Exists(drop =>
+                Vector2.Distance(drop.HitVector2, hitVector2) < SamePlace
+            )
+        )
             return;
-        drops.Add(new(surface, middle));
-        firstWhenLow = drops.Count - MostDropsWhenLow;
+        deformSauceList.Add(new(surface, hitVector2));
+        firstWhenLow = deformSauceList.Count - MostDropsWhenLow;
         surface.Sauce.State.Value = SauceState.Transitioning;
     }
 
     private void Fill(SauceSurface surface)
     {
         var sauce = surface.Sauce;
-        fills.RemoveAll(static fill => fill.IsOver);
+        completedTweeners.RemoveAll(static fill => fill.IsOver);
         if (sauce.CurrentPercentage.Value < 1)
-            fills.Add(
+            completedTweeners.Add(
                 ValueTween
                     .Of(sauce.CurrentPercentage.Value, 1, FillSeconds, Step)
                     .OnComplete(End)
@@ -137,10 +141,10 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
 
     private void Restore(SauceSurface surface, SauceState wanted)
     {
-        foreach (var fill in fills)
+        foreach (var fill in completedTweeners)
             fill.Kill();
-        fills.Clear();
-        drops.Clear();
+        completedTweeners.Clear();
+        deformSauceList.Clear();
         if (wanted == SauceState.Origin)
             surface.RestoreOrigin();
         else
@@ -149,14 +153,14 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
     }
 
     /// <summary>One drop: a disc that grows round the place where it landed.</summary>
-    private sealed class DeformSauce(SauceSurface surface, Vector2 middle)
+    private sealed class DeformSauce(SauceSurface surface, Vector2 hitVector2)
     {
         private float range;
 
         public SauceSurface Surface => surface;
 
         /// <summary>The x and z of that place in the surface's space.</summary>
-        public Vector2 Middle => middle;
+        public Vector2 HitVector2 => hitVector2;
 
         public bool IsFinished { get; private set; }
 
@@ -166,7 +170,7 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
             if (IsFinished)
                 surface.FinishDrop();
             else
-                surface.Spread(middle, range += surface.Sauce.SpreadSpeed * Clock.Delta);
+                surface.Spread(hitVector2, range += surface.Sauce.SpreadSpeed * Clock.Delta);
         }
     }
 }

@@ -18,7 +18,7 @@ public enum DeformableSauceOption
 internal sealed class SauceSurface
 {
     private readonly Mesh mesh;
-    private readonly float[] heights;
+    private readonly float[] heightMap;
     private readonly float rangeFactor;
     private readonly SauceDrawing drawing;
     private readonly DeformableSauceUpdateEvent updated;
@@ -26,12 +26,12 @@ internal sealed class SauceSurface
     public SauceSurface(DeformableSauceComponent sauce, Mesh mesh)
     {
         (Sauce, this.mesh, updated) = (sauce, mesh, new(sauce));
-        heights = new float[mesh.Vertices.Length];
+        heightMap = new float[mesh.Vertices.Length];
         rangeFactor = 1 / sauce.BumpRange;
         sauce.PreviewPercentage = sauce.CurrentPercentage.Value;
-        if (mesh.Paint.Length != heights.Length)
+        if (mesh.Paint.Length != heightMap.Length)
         {
-            mesh.Paint = [.. Enumerable.Repeat(sauce.Color.Value, heights.Length)];
+            mesh.Paint = [.. Enumerable.Repeat(sauce.Color.Value, heightMap.Length)];
             mesh.PaintChanged();
         }
         sauce.CurrentMesh = SimpleMesh.CopyOf(mesh);
@@ -58,7 +58,7 @@ internal sealed class SauceSurface
         {
             if (normals[v].Y < 0)
             {
-                heights[v] = full;
+                heightMap[v] = full;
                 continue;
             }
             var square = Vector2.DistanceSquared(new(vertices[v].X, vertices[v].Z), middle);
@@ -66,11 +66,11 @@ internal sealed class SauceSurface
                 continue;
             var nearness = Math.Clamp(1 - MathF.Sqrt(square) * rangeFactor, 0, 1);
             var isBare = colors[v] == Color.Clear;
-            if (heights[v] < full * nearness)
+            if (heightMap[v] < full * nearness)
             {
-                var lift = MathF.Min(full * MathF.Sqrt(nearness), full - heights[v]);
+                var lift = MathF.Min(full * MathF.Sqrt(nearness), full - heightMap[v]);
                 vertices[v].Y += lift;
-                heights[v] += lift;
+                heightMap[v] += lift;
                 colors[v] = isBare ? color : colors[v].Blend(color);
             }
             else if (!isBare)
@@ -85,9 +85,9 @@ internal sealed class SauceSurface
         Sauce.PreviewMesh!.CopyFrom(Current);
         Sauce.PreviewPercentage = Sauce.CurrentPercentage.Value;
         var sum = 0d;
-        foreach (var height in heights)
+        foreach (var height in heightMap)
             sum += height;
-        Sauce.CurrentPercentage.Value = (float)(sum / Sauce.BumpHeight / heights.Length);
+        Sauce.CurrentPercentage.Value = (float)(sum / Sauce.BumpHeight / heightMap.Length);
         Sauce.State.Value = SauceState.Idle;
     }
 
@@ -95,13 +95,13 @@ internal sealed class SauceSurface
     public void Fill(float share, bool levels)
     {
         var (origin, height) = (Sauce.OriginMesh!, share * Sauce.BumpHeight);
-        for (var v = 0; v < heights.Length; v++)
+        for (var v = 0; v < heightMap.Length; v++)
         {
             var isUp = origin.normals![v].Y >= 0;
-            if (!isUp || levels || heights[v] < height)
+            if (!isUp || levels || heightMap[v] < height)
             {
-                heights[v] = isUp ? height : 0;
-                Current.vertices![v] = origin.vertices![v] + Vector3.UnitY * heights[v];
+                heightMap[v] = isUp ? height : 0;
+                Current.vertices![v] = origin.vertices![v] + Vector3.UnitY * heightMap[v];
             }
             if (Current.colors![v] == Color.Clear)
                 Current.colors[v] = Sauce.Color.Value;
@@ -118,7 +118,7 @@ internal sealed class SauceSurface
     {
         Sauce.PreviewMesh!.CopyFrom(Current);
         Current.CopyFrom(Sauce.OriginMesh!);
-        Array.Clear(heights);
+        Array.Clear(heightMap);
         Sauce.CurrentPercentage.Value = Sauce.PreviewPercentage = 0;
     }
 

@@ -88,12 +88,12 @@ public sealed class HotFluidParticleSystem : SystemBehaviour, IUpdated
         void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pot);
     }
 
-    private void Switch(HotFluidParticleComponent pot, float before, float now)
+    private void Switch(HotFluidParticleComponent pot, float previousTemperature, float now)
     {
         particleDisablingSequence.Disposable = null;
-        if (now > 0 && before == 0)
+        if (now > 0 && previousTemperature == 0)
             Array.ForEach(pot.StaticParticles, static effect => effect.Play());
-        else if (now == 0 && before > 0)
+        else if (now == 0 && previousTemperature > 0)
             CalmDown(pot);
     }
 

@@ -94,8 +94,8 @@ internal sealed class WaterLevel
         else
             mesh.Slope(
                 WaterVolume.DepthsOf(volume, dip, mesh.Width),
-                Lowest(mesh.Bottom, space),
-                Lowest(mesh.Bottom, space, -1),
+                Lowest(mesh.BottomVertices, space),
+                Lowest(mesh.BottomVertices, space, -1),
                 spillHeight
             );
 

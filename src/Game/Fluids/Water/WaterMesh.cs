@@ -6,7 +6,7 @@ namespace Saucepan.Game.Fluids.Water;
 internal sealed class WaterMesh
 {
     private readonly Mesh mesh;
-    private readonly Vector3[] rest;
+    private readonly Vector3[] verticesBackup;
     private readonly Vector3[] restNormals;
     private readonly Bounds box;
     private readonly int[] surface;
@@ -14,10 +14,15 @@ internal sealed class WaterMesh
     public WaterMesh(Mesh mesh)
     {
         this.mesh = mesh;
-        (rest, restNormals, box) = ([.. mesh.Vertices], [.. mesh.Normals], mesh.Bounds);
-        surface = [.. Enumerable.Range(0, rest.Length).Where(i => IsAtTop(rest[i].Y, box.Max.Y))];
-        Bottom = Array.FindAll(rest, point => IsAtTop(-point.Y, -box.Min.Y));
-        Radius = rest.Max(static point => new Vector2(point.X, point.Z).Length());
+        (verticesBackup, restNormals, box) = ([.. mesh.Vertices], [.. mesh.Normals], mesh.Bounds);
+        surface =
+        [
+            .. Enumerable
+                .Range(0, verticesBackup.Length)
+                .Where(i => IsAtTop(verticesBackup[i].Y, box.Max.Y)),
+        ];
+        BottomVertices = Array.FindAll(verticesBackup, point => IsAtTop(-point.Y, -box.Min.Y));
+        Radius = verticesBackup.Max(static point => new Vector2(point.X, point.Z).Length());
     }
 
     public float Width => box.Size.X;
@@ -26,7 +31,7 @@ internal sealed class WaterMesh
 
     public float Radius { get; }
 
-    public Vector3[] Bottom { get; }
+    public Vector3[] BottomVertices { get; }
 
     /// <summary>The first of the highest vertices.</summary>
     public Vector3 TopPoint
@@ -47,15 +52,15 @@ internal sealed class WaterMesh
 
     public void Rest()
     {
-        rest.CopyTo(mesh.Vertices, 0);
+        verticesBackup.CopyTo(mesh.Vertices, 0);
         restNormals.CopyTo(mesh.Normals, 0);
         mesh.Changed();
     }
 
     public void Drain()
     {
-        for (var i = 0; i < rest.Length; i++)
-            mesh.Vertices[i] = rest[i] with { Y = box.Min.Y };
+        for (var i = 0; i < verticesBackup.Length; i++)
+            mesh.Vertices[i] = verticesBackup[i] with { Y = box.Min.Y };
         Show();
     }
 
@@ -66,22 +71,27 @@ internal sealed class WaterMesh
         var uphill = high == low ? Vector3.Zero : Vector3.Normalize(high - low);
         foreach (var i in surface)
         {
-            var depth = depths.At(Vector3.Dot((rest[i] - low) with { Y = 0 }, uphill));
-            mesh.Vertices[i] = rest[i] with { Y = MathF.Min(box.Min.Y + depth, spillHeight) };
+            var depth = depths.At(Vector3.Dot((verticesBackup[i] - low) with { Y = 0 }, uphill));
+            mesh.Vertices[i] = verticesBackup[i] with
+            {
+                Y = MathF.Min(box.Min.Y + depth, spillHeight),
+            };
         }
         Show();
     }
 
     /// <summary>Of several centres that reach a vertex, the last one moves it.</summary>
-    public void Wave(WaterComponent water, Vector2[] centres, float seconds)
+    public void Wave(WaterComponent water, Vector2[] wavePoints, float seconds)
     {
-        for (var i = 0; i < rest.Length; i++)
+        for (var i = 0; i < verticesBackup.Length; i++)
         {
-            if (rest[i].Y != 0)
+            if (verticesBackup[i].Y != 0)
                 continue;
-            foreach (var centre in centres)
+            foreach (var centre in wavePoints)
             {
-                var share = Vector2.Distance(new(rest[i].X, rest[i].Z), centre) / water.WaveRadius;
+                var share =
+                    Vector2.Distance(new(verticesBackup[i].X, verticesBackup[i].Z), centre)
+                    / water.WaveRadius;
                 if (share <= 1)
                     mesh.Vertices[i].Y =
                         MathF.Sin((share * MathF.PI + seconds) * water.WaveSpeed)

@@ -51,14 +51,14 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
 
     private void SetUpWaves(WaterComponent water, WaterMesh mesh)
     {
-        var centres = new Vector2[water.WavePointNum];
-        for (var i = 0; i < centres.Length; i++)
+        var wavePoints = new Vector2[water.WavePointNum];
+        for (var i = 0; i < wavePoints.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / centres.Length);
-            centres[i] = new Vector2(cos, sin) * mesh.Radius / 2;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / wavePoints.Length);
+            wavePoints[i] = new Vector2(cos, sin) * mesh.Radius / 2;
         }
         var hasWaves = water.WaveHeight.Select(static height => height > LeastWaveHeight);
-        RepeatWhile(water, hasWaves, seconds => mesh.Wave(water, centres, seconds));
+        RepeatWhile(water, hasWaves, seconds => mesh.Wave(water, wavePoints, seconds));
         Keep(
             hasWaves
                 .DistinctUntilChanged()

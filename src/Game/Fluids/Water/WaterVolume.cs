@@ -58,13 +58,13 @@ public static class WaterVolume
     }
 }
 
-/// <param name="Length">The wetted length.</param>
-/// <param name="Shallow">At the high side of the bottom.</param>
-/// <param name="Deep">At its low side.</param>
-public readonly record struct WaterDepths(float Length, float Shallow, float Deep)
+/// <param name="CurL">The wetted length.</param>
+/// <param name="CurH1">At the high side of the bottom.</param>
+/// <param name="CurH2">At its low side.</param>
+public readonly record struct WaterDepths(float CurL, float CurH1, float CurH2)
 {
     /// <summary>At that distance from the low side.</summary>
     public float At(float distance) =>
-        MathF.Max(Shallow, 0)
-        + (distance < Length ? MathF.Max((Length - distance) / Length * (Deep - Shallow), 0) : 0);
+        MathF.Max(CurH1, 0)
+        + (distance < CurL ? MathF.Max((CurL - distance) / CurL * (CurH2 - CurH1), 0) : 0);
 }

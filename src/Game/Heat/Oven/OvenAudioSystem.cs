@@ -10,8 +10,8 @@ namespace Saucepan.Game.Heat.Oven;
 public sealed class OvenAudioSystem : SystemBehaviour
 {
     /// <summary>The hum, and the parameter that carries the level to it.</summary>
-    public const string Hum = "oven/level",
-        LevelParameter = "ovenLevel";
+    public const string OvenAudioEventName = "oven/level",
+        OvenAudioParameterName = "ovenLevel";
 
     private const string Timer = "oven/start";
 
@@ -97,8 +97,8 @@ public sealed class OvenAudioSystem : SystemBehaviour
     private void FollowButton(int level)
     {
         EventSystem.PlaySound("oven/button");
-        PlayIf(previousIntensity == 0 && level > 0, Hum);
-        World.Sounds.SetParameter(Hum, LevelParameter, level);
+        PlayIf(previousIntensity == 0 && level > 0, OvenAudioEventName);
+        World.Sounds.SetParameter(OvenAudioEventName, OvenAudioParameterName, level);
         previousIntensity = level;
     }
 
@@ -107,7 +107,7 @@ public sealed class OvenAudioSystem : SystemBehaviour
         if (!isBaking)
             return;
         EventSystem.StopSound(Timer);
-        EventSystem.StopSound(Hum);
+        EventSystem.StopSound(OvenAudioEventName);
         previousIntensity = 0;
     }
 

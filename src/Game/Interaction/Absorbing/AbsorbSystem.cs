@@ -20,7 +20,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 {
     private readonly List<CaughtItem> caught = [];
     private Group absorbers = null!;
-    private SplashPool splashes = null!;
+    private SplashPool particlePool = null!;
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
@@ -28,7 +28,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     protected override void OnInitialize()
     {
         absorbers = CreateGroup(typeof(AbsorberComponent), typeof(StageToggle));
-        splashes = new(TemplateFactory, SceneObject);
+        particlePool = new(TemplateFactory, SceneObject);
     }
 
     public void TryToAdd(IEntity entity, AbsorberComponent absorber)
@@ -45,7 +45,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     public void OnUpdate()
     {
-        splashes.PutAway();
+        particlePool.PutAway();
         for (var i = caught.Count - 1; i >= 0; i--)
         {
             if (i >= caught.Count)
@@ -195,7 +195,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             absorber.Items.Add(item);
         Remember(absorber, item);
         if (absorber.Particles.OrNull() is { } template)
-            splashes.Play(template, item.Transform.Position);
+            particlePool.Play(template, item.Transform.Position);
     }
 
     private void Join(AbsorberComponent absorber, SceneObject item)

@@ -6,12 +6,12 @@ namespace Saucepan.Game.Interaction.Edges;
 /// <summary>Builds every rim anew when its shape changes.</summary>
 public sealed class EdgeColliderSystem : SystemBehaviour
 {
-    private Group edgeColliders = null!;
+    private Group edgeColliderEntities = null!;
 
     protected override void OnInitialize() =>
-        edgeColliders = CreateGroup(typeof(EdgeColliderComponent), typeof(ViewComponent));
+        edgeColliderEntities = CreateGroup(typeof(EdgeColliderComponent), typeof(ViewComponent));
 
-    protected override void OnEnable() => ForEach(edgeColliders, SetUp);
+    protected override void OnEnable() => ForEach(edgeColliderEntities, SetUp);
 
     private void SetUp(IEntity entity)
     {
@@ -71,14 +71,14 @@ public sealed class EdgeColliderSystem : SystemBehaviour
 
 public sealed class EdgeColliderGroupSystem : SystemBehaviour
 {
-    private Group edgeColliders = null!;
+    private Group edgeColliderEntities = null!;
 
     protected override void OnInitialize() =>
-        edgeColliders = CreateGroup(typeof(EdgeColliderComponent));
+        edgeColliderEntities = CreateGroup(typeof(EdgeColliderComponent));
 
     protected override void OnEnable() =>
         ForEach(
-            edgeColliders,
+            edgeColliderEntities,
             static entity =>
             {
                 var edge = entity.GetComponent<EdgeColliderComponent>().OrNull();

@@ -21,12 +21,12 @@ public sealed class PhysicsMaterialEffectorComponent : ComponentBehaviour
 public sealed class PhysicsMaterialSystem : SystemBehaviour
 {
     private readonly Dictionary<Collider, SurfaceMaterial?> cachedValues = [];
-    private Group effectors = null!;
+    private Group physicsMaterialEffectors = null!;
 
     protected override void OnInitialize() =>
-        effectors = CreateGroup(typeof(PhysicsMaterialEffectorComponent));
+        physicsMaterialEffectors = CreateGroup(typeof(PhysicsMaterialEffectorComponent));
 
-    protected override void OnEnable() => ForEach(effectors, SetUp);
+    protected override void OnEnable() => ForEach(physicsMaterialEffectors, SetUp);
 
     private void SetUp(IEntity entity)
     {

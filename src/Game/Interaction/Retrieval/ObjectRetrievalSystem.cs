@@ -18,9 +18,9 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     private const float LowerSeconds = 0.2f;
     private const float Reach = 10;
 
-    private readonly List<Collider> retrieving = [];
-    private Group retrievers = null!;
-    private Group food = null!;
+    private readonly List<Collider> retrievingObjects = [];
+    private Group objectRetrievers = null!;
+    private Group physicalFood = null!;
     private Group anchors = null!;
     private CameraComponent camera = null!;
 
@@ -32,12 +32,12 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
 
     protected override void OnInitialize()
     {
-        retrievers = CreateGroup(
+        objectRetrievers = CreateGroup(
             typeof(ObjectRetrieverComponent),
             typeof(CameraTagComponent),
             typeof(ViewComponent)
         );
-        food = CreateGroup(typeof(FoodTypeComponent), typeof(Body));
+        physicalFood = CreateGroup(typeof(FoodTypeComponent), typeof(Body));
         anchors = CreateGroup(typeof(InputAnchorComponent));
     }
 
@@ -48,7 +48,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             {
                 camera = entity.Require<CameraComponent>();
                 StreamSystem.CameraStream.Subscribe(SwitchRetrievers).AddTo(Disposer);
-                ForEach(retrievers, SetUp);
+                ForEach(objectRetrievers, SetUp);
             }
         );
 
@@ -57,7 +57,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     {
         if (rig.State.Value != CameraState.Transitioning)
             return;
-        foreach (var entity in retrievers.Entities)
+        foreach (var entity in objectRetrievers.Entities)
             if (entity.GetComponent<ObjectRetrieverComponent>().OrNull() is { } retriever)
                 retriever.SceneObject.SetActive(IsSeen(entity.Require<CameraTagComponent>().Tag));
     }
@@ -88,7 +88,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     private void Retrieve(ObjectRetrieverComponent retriever, Collider collider)
     {
         if (
-            !retrieving.Contains(collider)
+            !retrievingObjects.Contains(collider)
             && collider.Body is { } body
             && IsFood(body)
             && FindAnchor(retriever) is { } anchor
@@ -100,7 +100,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     private void Shrink(Body body, Collider collider, Transform anchor)
     {
         body.IsKinematic = true;
-        retrieving.Add(collider);
+        retrievingObjects.Add(collider);
         EventSystem.Publish(new ObjectRetrievalStarted { Collider = collider });
 
         var scale = body.Transform.LocalScale;
@@ -111,7 +111,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             {
                 // Also when it was parked on the way: it must not come back tiny.
                 stops.Dispose();
-                retrieving.Remove(collider);
+                retrievingObjects.Remove(collider);
                 if (body.IsAlive())
                     body.Transform.LocalScale = scale;
             })
@@ -126,14 +126,14 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             });
         collider
             .SceneObject.Activity()
-            .Deactivated.Subscribe(_ => retrieving.Remove(collider))
+            .Deactivated.Subscribe(_ => retrievingObjects.Remove(collider))
             .AddTo(stops);
         body.SceneObject.Activity().Deactivated.Subscribe(_ => shrinking.Kill()).AddTo(stops);
     }
 
     private bool IsFood(Body body)
     {
-        foreach (var entity in food.Entities)
+        foreach (var entity in physicalFood.Entities)
             if (entity.GetComponent<Body>() == body)
                 return true;
         return false;

@@ -24,11 +24,11 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private readonly AnchorDrop anchor = new(tool);
 
     // All surfaces the finger meets, as the tool had them when it was taken up.
-    private int surfaces;
+    private int dragAndReleaseMask;
 
     // From the point of the target that the finger holds to its origin.
-    private Vector3 grip;
-    private bool isGripped;
+    private Vector3 dragOffset;
+    private bool dragAdjusted;
 
     private PointerEvent? finger;
 
@@ -46,7 +46,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.SceneObject.GetAllInChildren(tool.Colliders);
         ListenToFingers();
         tool.draggerMask &= ~(1 << LayerUtilities.IgnorePhysicsLayer);
-        surfaces = tool.draggerMask | tool.releaseMask;
+        dragAndReleaseMask = tool.draggerMask | tool.releaseMask;
 
         // In this order: the anchor must be known before the target goes, and the target be gone before others hear
         // that the drag has ended.
@@ -136,8 +136,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     {
         if (!tool.Activate.Value)
             return;
-        if (Look(pointer.Position, surfaces, out var hit))
-            tool.Position = hit.Point + grip;
+        if (Look(pointer.Position, dragAndReleaseMask, out var hit))
+            tool.Position = hit.Point + dragOffset;
         tool.StartPosition = tool.Position;
     }
 
@@ -148,8 +148,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.StartDragPosition = new(pointer.Position, 0);
         tool.StartDragTime = (float)World.Clock.Seconds;
         tool.MaxDragDistance = 0;
-        isGripped = false;
-        grip = Vector3.Zero;
+        dragAdjusted = false;
+        dragOffset = Vector3.Zero;
         if (!tool.IsRightWay(pointer.Delta))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
@@ -172,7 +172,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
             tool.MaxDragDistance,
             Vector2.Distance(start, pointer.Position)
         );
-        if (Look(pointer.Position, surfaces, out var hit))
+        if (Look(pointer.Position, dragAndReleaseMask, out var hit))
             Place(target, hit);
         target.Transform.Position = tool.Position;
     }
@@ -180,7 +180,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private void Place(SceneObject target, in RayHit hit)
     {
         var under = hit.Collider.SceneObject;
-        tool.Position = hit.Point + grip;
+        tool.Position = hit.Point + dragOffset;
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
         if (tool is { Release: true, VerticleCheckRelease: true })
@@ -191,11 +191,12 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                 tool.releaseMask
             );
         tool.HitObject.Value = under;
-        if (isGripped || tool.HoldsOrigin)
+        if (dragAdjusted || tool.HoldsOrigin)
             return;
-        isGripped = true;
-        grip = target.Transform.Position - carried.FindGrip(system.Camera, tool.DragScreenOffset);
-        tool.Position = hit.Point + grip;
+        dragAdjusted = true;
+        dragOffset =
+            target.Transform.Position - carried.FindGrip(system.Camera, tool.DragScreenOffset);
+        tool.Position = hit.Point + dragOffset;
     }
 
     /// <summary>The drag ended, perhaps in another way than by lifting the finger.</summary>

@@ -18,9 +18,9 @@ public sealed class TouchItemSystem : SystemBehaviour
 {
     private Group cameras = null!;
     private Group touchItems = null!;
-    private Group draggables = null!;
-    private Group inputAnchors = null!;
-    private Group areaEffectors = null!;
+    private Group draggableEntities = null!;
+    private Group inputAnchorEntities = null!;
+    private Group areaEffectorEntities = null!;
     private Camera? camera;
     private CameraComponent? rig;
 
@@ -28,9 +28,9 @@ public sealed class TouchItemSystem : SystemBehaviour
     {
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         touchItems = CreateGroup(typeof(TouchItemComponent), typeof(StageToggle));
-        draggables = CreateGroup(typeof(DraggableComponent));
-        inputAnchors = CreateGroup(typeof(InputAnchorComponent));
-        areaEffectors = CreateGroup(typeof(AreaEffectorComponent));
+        draggableEntities = CreateGroup(typeof(DraggableComponent));
+        inputAnchorEntities = CreateGroup(typeof(InputAnchorComponent));
+        areaEffectorEntities = CreateGroup(typeof(AreaEffectorComponent));
     }
 
     protected override void OnEnable() => BeginWithFirst(cameras, Begin);
@@ -39,9 +39,9 @@ public sealed class TouchItemSystem : SystemBehaviour
     {
         camera = entity.GetComponent<Camera>();
         rig = entity.GetComponent<CameraComponent>();
-        ForEach(draggables, Relay<DraggableComponent>);
-        ForEach(inputAnchors, Relay<InputAnchorComponent>);
-        ForEach(areaEffectors, Relay<AreaEffectorComponent>);
+        ForEach(draggableEntities, Relay<DraggableComponent>);
+        ForEach(inputAnchorEntities, Relay<InputAnchorComponent>);
+        ForEach(areaEffectorEntities, Relay<AreaEffectorComponent>);
         touchItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(Wire).AddTo(Disposer);
     }
 

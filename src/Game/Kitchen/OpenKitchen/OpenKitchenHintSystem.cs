@@ -13,17 +13,21 @@ namespace Saucepan.Game.Kitchen.OpenKitchen;
 /// <summary>The states on a hint's layer.</summary>
 public static class OpenKitchenHintStates
 {
-    public const string Layer = "OpenKitchenHint";
+    public const string OpenKitchenHintLayerName = "OpenKitchenHint";
 
-    public static readonly int Enabling = Animator.Hash($"{Layer}.Enabling"),
-        Enabled = Animator.Hash($"{Layer}.Enabled"),
-        Disabling = Animator.Hash($"{Layer}.Disabling"),
-        Disabled = Animator.Hash($"{Layer}.Disabled");
+    public static readonly int Enabling = Animator.Hash($"{OpenKitchenHintLayerName}.Enabling"),
+        Enabled = Animator.Hash($"{OpenKitchenHintLayerName}.Enabled"),
+        Disabling = Animator.Hash($"{OpenKitchenHintLayerName}.Disabling"),
+        Disabled = Animator.Hash($"{OpenKitchenHintLayerName}.Disabled");
 }
 
 /// <summary>At the overview, the stations that the child has not visited take turns in inviting it.</summary>
 public sealed class OpenKitchenHintSystem : SystemBehaviour
 {
+    private const string BlenderName = "Blender";
+    private const string BBQName = "BBQStove";
+    private const string MokuAnimatorName = "Moku";
+
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(5);
 
     // The stations visited since the camera was last at the table.
@@ -67,7 +71,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
 
     private static void TryDisablingHint(Animator animator)
     {
-        var layer = animator.LayerIndex(OpenKitchenHintStates.Layer);
+        var layer = animator.LayerIndex(OpenKitchenHintStates.OpenKitchenHintLayerName);
         var state = animator.State(layer);
         if (state != OpenKitchenHintStates.Disabling && state != OpenKitchenHintStates.Disabled)
             animator.Play(OpenKitchenHintStates.Disabling, layer);
@@ -75,8 +79,8 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
 
     /// <summary>These animators have more to do than hinting.</summary>
     private static bool StaysEnabled(Animator animator) =>
-        animator.SceneObject.Name is "Blender" or "BBQStove"
-        || animator.SceneObject.Name.Contains("Moku");
+        animator.SceneObject.Name is BlenderName or BBQName
+        || animator.SceneObject.Name.Contains(MokuAnimatorName);
 
     private void Follow(StageNavigationEvent e)
     {

@@ -26,7 +26,7 @@ public sealed class GeneralParticleAction : ParticleDelegate
         ParticleSystem particleSystem,
         SceneObject hitObject,
         ParticleCollision collisionEvent,
-        EmitParams emitParams
+        EmitParams emitOverride
     )
     {
         var effect = particleSystem.SceneObject;
@@ -47,7 +47,7 @@ public sealed class GeneralParticleAction : ParticleDelegate
         effect.Transform.LookAt(place + normal);
         particleSystem.MaxParticles = MaxParticles;
         if (CopyParticle)
-            particleSystem.Emit(emitParams);
+            particleSystem.Emit(emitOverride);
         else
             particleSystem.Play();
     }

@@ -11,23 +11,23 @@ internal sealed class HitShapes
 {
     private static readonly ConditionalWeakTable<World, HitShapes> Known = [];
 
-    private readonly Dictionary<SceneObject, MeshRenderer?> meshes = [];
-    private readonly Dictionary<SceneObject, SkinnedMeshRenderer?> skinned = [];
-    private readonly Dictionary<SceneObject, AbsorberComponent?> absorbers = [];
+    private readonly Dictionary<SceneObject, MeshRenderer?> meshFilterIndex = [];
+    private readonly Dictionary<SceneObject, SkinnedMeshRenderer?> skinnedMeshRendererIndex = [];
+    private readonly Dictionary<SceneObject, AbsorberComponent?> absorbIndex = [];
 
     public static HitShapes Of(World world) => Known.GetOrCreateValue(world);
 
     public void Clear()
     {
-        meshes.Clear();
-        skinned.Clear();
-        absorbers.Clear();
+        meshFilterIndex.Clear();
+        skinnedMeshRendererIndex.Clear();
+        absorbIndex.Clear();
     }
 
     public AbsorberComponent? AbsorberOf(SceneObject hit)
     {
-        if (!absorbers.TryGetValue(hit, out var absorber))
-            absorbers[hit] = absorber = hit.GetInChildren<AbsorberComponent>();
+        if (!absorbIndex.TryGetValue(hit, out var absorber))
+            absorbIndex[hit] = absorber = hit.GetInChildren<AbsorberComponent>();
         return absorber;
     }
 
@@ -36,19 +36,25 @@ internal sealed class HitShapes
     /// </summary>
     public (Mesh Mesh, Transform Pose)? Find(SceneObject hit)
     {
-        if (meshes.GetValueOrDefault(hit).OrNull() is { } known)
+        if (meshFilterIndex.GetValueOrDefault(hit).OrNull() is { } known)
             return Shape(known);
-        if (hit.Parent is { } above && meshes.GetValueOrDefault(above).OrNull() is { } shared)
+        if (
+            hit.Parent is { } above
+            && meshFilterIndex.GetValueOrDefault(above).OrNull() is { } shared
+        )
             return Shape(shared);
-        if ((meshes[hit] = hit.GetInChildren<MeshRenderer>()) is { } found)
+        if ((meshFilterIndex[hit] = hit.GetInChildren<MeshRenderer>()) is { } found)
             return Shape(found);
-        if (skinned.GetValueOrDefault(hit).OrNull() is { } soft)
+        if (skinnedMeshRendererIndex.GetValueOrDefault(hit).OrNull() is { } soft)
             return Shape(soft);
-        if ((skinned[hit] = hit.GetInChildren<SkinnedMeshRenderer>()) is { } softFound)
+        if (
+            (skinnedMeshRendererIndex[hit] = hit.GetInChildren<SkinnedMeshRenderer>()) is
+            { } softFound
+        )
             return Shape(softFound);
         if (hit.Parent?.Get<MeshRenderer>() is not { } parents)
             return null;
-        meshes[hit.Parent] = parents;
+        meshFilterIndex[hit.Parent] = parents;
         return Shape(parents);
     }
 

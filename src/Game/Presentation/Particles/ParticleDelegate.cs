@@ -12,7 +12,7 @@ public abstract class ParticleDelegate
         ParticleSystem particleSystem,
         SceneObject hitObject,
         ParticleCollision collisionEvent,
-        EmitParams emitParams
+        EmitParams emitOverride
     );
 
     /// <summary>Forgets what it has learnt about the objects it met.</summary>

@@ -61,14 +61,14 @@ public sealed class DrainerSystem : SystemBehaviour
         private readonly float topHeight = drainer.TopCollider!.LocalPosition.Y;
         private readonly AbsorberComponent? absorb =
             drainer.SceneObject.GetInChildren<AbsorberComponent>(includeInactive: true);
-        private float progress;
+        private float drainerProgress;
         private Tween? resetTweener;
         private Tween? bottomTweener;
 
         public void Restart(bool isDraining)
         {
             resetTweener?.Kill();
-            progress = 0;
+            drainerProgress = 0;
             DropBottom();
             if (isDraining)
             {
@@ -86,9 +86,9 @@ public sealed class DrainerSystem : SystemBehaviour
 
         public void Follow(Vector2 pixels)
         {
-            progress += (pixels.X - pixels.Y) * drainer.RotationSpeed;
-            drainer.RotationTarget!.LocalRotation = RotationAt(Math.Clamp(progress, 0, 1));
-            if (progress < 1)
+            drainerProgress += (pixels.X - pixels.Y) * drainer.RotationSpeed;
+            drainer.RotationTarget!.LocalRotation = RotationAt(Math.Clamp(drainerProgress, 0, 1));
+            if (drainerProgress < 1)
             {
                 DropBottom();
                 return;

@@ -236,15 +236,17 @@ public sealed class SpawnPastaSystem : SystemBehaviour
     private void FinishPouring()
     {
         EventSystem.Publish(new FinishedPouringPastaEvent());
-        var moveToOrigin = StageToggleEntities.GetStageToggle("PastaSelectionBoard/MoveToOrigin");
+        var moveToOriginToggle = StageToggleEntities.GetStageToggle(
+            "PastaSelectionBoard/MoveToOrigin"
+        );
         After(1, SendBoardAway).AddTo(pastaDisposer);
 
         void SendBoardAway()
         {
-            if (moveToOrigin == null)
+            if (moveToOriginToggle == null)
                 Log.Warning("MOVE TO ORIGIN TOGGLE IS NULL!");
             else
-                moveToOrigin.IsOn = true;
+                moveToOriginToggle.IsOn = true;
         }
     }
 }

@@ -43,18 +43,18 @@ public sealed class KneadDoughSystem : PizzaPartSystem
         OnState(pizza, dough, state => ShowState(dough, state));
         Keep(Observable.Merge(dough.Weights).Subscribe(_ => FollowWeights(pizza, dough)));
 
-        var rebound = new SerialDisposable();
+        var reboundDisposable = new SerialDisposable();
         var finger = dough.Dragger!.SceneObject.Pointer();
-        Keep(rebound);
+        Keep(reboundDisposable);
         Keep(
             WhileRaw(Observable.Merge(finger.Down, finger.BeginDrag, finger.Drag, finger.Up))
                 .Subscribe(pointer => Pull(dough, pointer))
         );
         Keep(
             WhileRaw(finger.EndDrag)
-                .Subscribe(pointer => rebound.Disposable = LetGo(dough, pointer))
+                .Subscribe(pointer => reboundDisposable.Disposable = LetGo(dough, pointer))
         );
-        Keep(pizza.State.Subscribe(_ => rebound.Disposable = null));
+        Keep(pizza.State.Subscribe(_ => reboundDisposable.Disposable = null));
 
         Observable<PointerEvent> WhileRaw(Observable<PointerEvent> touches) =>
             touches.Where(_ => pizza.State.Value == PizzaState.Raw);

@@ -135,9 +135,9 @@ public sealed class PizzaStageSystem() : RecipeStageSystem(RecipeType.Pizza)
     /// <summary>Adds the stone to what the oven heats, or takes it out.</summary>
     private void SetHeated(bool isHeated)
     {
-        var heater = ovenToggle.Get<HeaterComponent>()!;
-        var own = heater.Absorbs.Except([pizzaAbsorber]);
-        heater.Absorbs = [.. isHeated ? own.Append(pizzaAbsorber) : own];
+        var ovenHeater = ovenToggle.Get<HeaterComponent>()!;
+        var own = ovenHeater.Absorbs.Except([pizzaAbsorber]);
+        ovenHeater.Absorbs = [.. isHeated ? own.Append(pizzaAbsorber) : own];
     }
 
     /// <summary>The recipe may be given up while the pizza is in the oven.</summary>

@@ -87,10 +87,10 @@ public sealed partial class SaladSystem
 
     private void Release(LettuceComponent head, Transform leaf)
     {
-        var pieces = leaf.SceneObject.GetAllInChildren<LettucePieceComponent>();
-        if (!head.IsAlive() || pieces.Count == 0)
+        var subLeaves = leaf.SceneObject.GetAllInChildren<LettucePieceComponent>();
+        if (!head.IsAlive() || subLeaves.Count == 0)
             return;
-        foreach (var piece in pieces)
+        foreach (var piece in subLeaves)
         {
             piece.IsPulled = true;
             released.Add(piece.SceneObject);
@@ -101,12 +101,13 @@ public sealed partial class SaladSystem
         leaf.SceneObject.SetParent(LettuceParent!.SceneObject);
         released.Add(leaf.SceneObject);
         leaf.TurnTo(Turn.Euler(0, 360 * World.Chance.NextSingle(), 0) * Lying, LeafTweenTime);
-        leaf.MoveTo(inputAnchor.Position, LeafTweenTime).OnComplete(() => FallApart(leaf, pieces));
+        leaf.MoveTo(inputAnchor.Position, LeafTweenTime)
+            .OnComplete(() => FallApart(leaf, subLeaves));
     }
 
-    private void FallApart(Transform leaf, List<LettucePieceComponent> pieces)
+    private void FallApart(Transform leaf, List<LettucePieceComponent> subLeaves)
     {
-        foreach (var piece in pieces.Where(static piece => piece.IsAlive()))
+        foreach (var piece in subLeaves.Where(static piece => piece.IsAlive()))
         {
             var (body, chance) = (piece.Get<Body>()!, World.Chance);
             var mesh = piece.Get<MeshRenderer>()!.SharedMesh;

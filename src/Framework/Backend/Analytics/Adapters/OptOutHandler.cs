@@ -9,13 +9,13 @@ namespace Tav.Analytics.Core.Platforms;
 public abstract class OptOutHandler
 {
     /// <summary>Calls back once, with true if it is erased.</summary>
-    public void OptOut(Action<bool> callback)
+    public void OptOut(Action<bool> optOutCompleteCallback)
     {
         if (GetPostRequestConfig() is { } configuration)
             new TavWebRequest(configuration).OnRequestDone += response =>
-                callback(IsErased(response));
+                optOutCompleteCallback(IsErased(response));
         else
-            callback(false);
+            optOutCompleteCallback(false);
     }
 
     protected static TavWebRequest.PostRequestConfiguration Post<TBody>(string path, TBody body) =>

@@ -12,11 +12,15 @@ public sealed class CP3PanelAnimator : Behaviour
     private readonly List<Transform> moved = [];
     private Routine? sequence;
 
-    public void AnimateInPanel(Transform panel, List<CP3PanelIcon> icons, Action onComplete)
+    public void AnimateInPanel(
+        Transform panelTransform,
+        List<CP3PanelIcon> icons,
+        Action onComplete
+    )
     {
         KillAnimator();
         Scale(
-            panel,
+            panelTransform,
             Vector3.One,
             PanelScaleUpDuration,
             PanelScaleUpEaseType,
@@ -24,17 +28,27 @@ public sealed class CP3PanelAnimator : Behaviour
         );
     }
 
-    public void AnimateOutPanel(Transform panel, List<CP3PanelIcon> icons, Action onComplete)
+    public void AnimateOutPanel(
+        Transform panelTransform,
+        List<CP3PanelIcon> icons,
+        Action onComplete
+    )
     {
         KillAnimator();
         icons.ForEach(static icon => icon.SetIconStateAsHidden());
-        Scale(panel, Vector3.Zero, PanelScaleDownDuration, PanelScaleDownEaseType, onComplete);
+        Scale(
+            panelTransform,
+            Vector3.Zero,
+            PanelScaleDownDuration,
+            PanelScaleDownEaseType,
+            onComplete
+        );
     }
 
-    public void AnimateInstantly(Transform panel, List<CP3PanelIcon> icons, bool animateIn)
+    public void AnimateInstantly(Transform panelTransform, List<CP3PanelIcon> icons, bool animateIn)
     {
         KillAnimator();
-        panel.LocalScale = animateIn ? Vector3.One : Vector3.Zero;
+        panelTransform.LocalScale = animateIn ? Vector3.One : Vector3.Zero;
         foreach (var icon in icons)
             if (animateIn)
                 icon.ShowIconInstantly();

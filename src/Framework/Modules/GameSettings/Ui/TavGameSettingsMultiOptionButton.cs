@@ -7,7 +7,7 @@ namespace Tav.GameSettings.Core.UI;
 /// <summary>A row of options, of which one is selected.</summary>
 public sealed class TavGameSettingsMultiOptionButton : TavGameSettingsButton
 {
-    private readonly List<TavGameSettingsMultiOptionSetting> options = [];
+    private readonly List<TavGameSettingsMultiOptionSetting> multiOptionToggleSettings = [];
 
     /// <summary>Inactive; every option is a copy of it.</summary>
     [Persistent]
@@ -19,7 +19,8 @@ public sealed class TavGameSettingsMultiOptionButton : TavGameSettingsButton
 
     public int CurrentButtonIndex { get; private set; }
 
-    public string CurrentSetting => options[CurrentButtonIndex].ButtonText.Content;
+    public string CurrentSetting =>
+        multiOptionToggleSettings[CurrentButtonIndex].ButtonText.Content;
 
     public void SetToggleData(string[] names, int defaultIndex)
     {
@@ -36,19 +37,19 @@ public sealed class TavGameSettingsMultiOptionButton : TavGameSettingsButton
     /// <summary>For every option; it is selected by the time the action runs.</summary>
     public override void AddOnClickListener(Action action)
     {
-        foreach (var option in options)
+        foreach (var option in multiOptionToggleSettings)
             option.Button.Clicked.Subscribe(_ => action());
     }
 
     public void SetState(int index)
     {
-        if ((uint)index >= options.Count)
+        if ((uint)index >= multiOptionToggleSettings.Count)
         {
             LogError("Current setting index is out of bounds!");
             return;
         }
         CurrentButtonIndex = index;
-        foreach (var (place, option) in options.Index())
+        foreach (var (place, option) in multiOptionToggleSettings.Index())
             TavGameSettingToggleButtonColorHelper.SetTextAndBackgroundColors(
                 option.ButtonText,
                 option.ButtonImage,
@@ -74,7 +75,7 @@ public sealed class TavGameSettingsMultiOptionButton : TavGameSettingsButton
         var option = copy.Get<TavGameSettingsMultiOptionSetting>()!;
         option.ButtonText.Content = name;
         option.Button.Clicked.Subscribe(_ => SetState(index));
-        options.Add(option);
+        multiOptionToggleSettings.Add(option);
     }
 }
 

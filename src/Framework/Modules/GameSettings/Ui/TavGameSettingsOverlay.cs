@@ -13,8 +13,8 @@ public sealed class TavGameSettingsOverlay : Behaviour
     public const string ToggleButtonTemplateName = "TavGameSettingsToggleButton";
     public const string MultiOptionToggleTemplateName = "TavGameSettingsMultiOptionButton";
 
-    private readonly Dictionary<string, TavGameSettingsButton> customButtons = [];
-    private ScrollView scrollView = null!;
+    private readonly Dictionary<string, TavGameSettingsButton> customButtonsDict = [];
+    private ScrollView scrollRect = null!;
     private IDisposable? backKey;
 
     public event Action<TavCoreGameSettingType, bool>? OnCoreSettingToggled;
@@ -48,7 +48,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
             var button in SceneObject.GetAllInChildren<TavGameSettingsButton>(includeInactive: true)
         )
             button.Initialize();
-        scrollView = SceneObject.GetInChildren<ScrollView>(includeInactive: true)!;
+        scrollRect = SceneObject.GetInChildren<ScrollView>(includeInactive: true)!;
         CloseButton.Initialize();
         CloseButton.AddOnClickListener(RaiseClose);
         SfxButton.AddOnClickListener(() =>
@@ -69,7 +69,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
     public void Hide()
     {
         SceneObject.SetActive(false);
-        scrollView.VerticalNormalizedPosition = 1;
+        scrollRect.VerticalNormalizedPosition = 1;
     }
 
     public void SetSFXAndMusicButtonState(bool sfx, bool music)
@@ -133,7 +133,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
 
     public void SetCustomToggleButtonState(string id, bool targetState)
     {
-        if (!customButtons.TryGetValue(id, out var button))
+        if (!customButtonsDict.TryGetValue(id, out var button))
             LogError($"No custom button with the id: {id} found.");
         else if (button is TavGameSettingsToggleButton toggle)
             toggle.SetToggledState(targetState);
@@ -143,7 +143,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
 
     public void SetCustomMultiOptionToggleState(string id, int buttonIndex)
     {
-        if (!customButtons.TryGetValue(id, out var button))
+        if (!customButtonsDict.TryGetValue(id, out var button))
             LogError($"No custom multi-option toggle with the id: {id} found.");
         else if (button is TavGameSettingsMultiOptionButton row)
             row.SetState(buttonIndex);
@@ -174,7 +174,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
 
     private bool IsTaken(string id, string kind)
     {
-        if (!customButtons.ContainsKey(id))
+        if (!customButtonsDict.ContainsKey(id))
             return false;
         LogError($"A custom {kind} with the id: {id} already exists.");
         return true;
@@ -189,7 +189,7 @@ public sealed class TavGameSettingsOverlay : Behaviour
         button.Initialize();
         button.SetVisuals(title, pathInResources);
         row.SetParent(ButtonParent, keepWorldPose: false);
-        customButtons.Add(id, button);
+        customButtonsDict.Add(id, button);
         return button;
     }
 }

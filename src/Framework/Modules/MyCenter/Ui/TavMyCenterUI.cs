@@ -15,7 +15,7 @@ public sealed class TavMyCenterUI : Behaviour
     private OpenCenterButton openButton = null!;
     private IDisposable? backKey;
     private bool? multiTouchBefore;
-    private bool isOpenButtonWanted;
+    private bool isOpenMyCenterButtonActive;
 
     public event Action? OnAndroidBackButtonPressed;
 
@@ -91,19 +91,19 @@ public sealed class TavMyCenterUI : Behaviour
     /// <summary>Also remembers whether the button is wanted, for the way back from the background.</summary>
     public void ToggleSettingsButton(bool show, bool instantly)
     {
-        isOpenButtonWanted = show;
+        isOpenMyCenterButtonActive = show;
         ToggleOpenMyCenterButton(show, instantly);
     }
 
     public void ReturnToForeground()
     {
-        if (isOpenButtonWanted)
+        if (isOpenMyCenterButtonActive)
             ToggleOpenMyCenterButton(show: true, instantly: true);
     }
 
     public void SendToBackground()
     {
-        if (isOpenButtonWanted)
+        if (isOpenMyCenterButtonActive)
             ToggleOpenMyCenterButton(show: false, instantly: true);
     }
 

@@ -28,8 +28,8 @@ public sealed class TavParentsLockFormulasReader
         if (formulas.Count > 0)
             return formulas;
         var lines = new StringReader(World.Current.Resources.Load<string>(CsvConfigPath) ?? "");
-        while (lines.ReadLine() is { Length: > 0 } line)
-            foreach (var field in ReadRow(line))
+        while (lines.ReadLine() is { Length: > 0 } lineText)
+            foreach (var field in ReadEachData(lineText))
                 if (GetFormula(field) is { } formula)
                     formulas.Add(formula);
                 else
@@ -41,26 +41,26 @@ public sealed class TavParentsLockFormulasReader
     }
 
     /// <summary>A comma at the very end adds no field; what follows a closing quote is ignored up to the next comma.</summary>
-    private static IEnumerable<string> ReadRow(string line)
+    private static IEnumerable<string> ReadEachData(string lineText)
     {
-        for (var at = 0; at < line.Length; )
+        for (var at = 0; at < lineText.Length; )
         {
-            var quoted = line[at] == '"' ? ReadQuoted(line, ref at) : null;
-            var end = line.IndexOf(',', at) is >= 0 and var comma ? comma : line.Length;
-            yield return quoted ?? line[at..end];
+            var quoted = lineText[at] == '"' ? DealWithQuotedData(lineText, ref at) : null;
+            var end = lineText.IndexOf(',', at) is >= 0 and var comma ? comma : lineText.Length;
+            yield return quoted ?? lineText[at..end];
             at = end + 1;
         }
     }
 
     /// <summary>Moves from the opening quote to behind the closing one. Two quotes inside stand for one.</summary>
-    private static string ReadQuoted(string line, ref int at)
+    private static string DealWithQuotedData(string lineText, ref int at)
     {
         var text = new StringBuilder();
-        for (at++; at < line.Length; at++)
+        for (at++; at < lineText.Length; at++)
         {
-            if (line[at] == '"' && (++at == line.Length || line[at] != '"'))
+            if (lineText[at] == '"' && (++at == lineText.Length || lineText[at] != '"'))
                 break;
-            text.Append(line[at]);
+            text.Append(lineText[at]);
         }
         return text.ToString();
     }

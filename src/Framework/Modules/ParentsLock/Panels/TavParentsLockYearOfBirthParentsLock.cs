@@ -6,11 +6,11 @@ namespace Tav.Base.ParentsLock.Core;
 /// <summary>The gate outside China: it asks for a grown-up's year of birth.</summary>
 public sealed class TavParentsLockYearOfBirthParentsLock : TavParentsLockBase
 {
-    private int wrongEntriesLeft;
+    private int currentWrongTime;
 
     /// <summary>The last of them fails the gate.</summary>
     [Persistent]
-    public int WrongEntriesAllowed { get; set; } = 5;
+    public int WrongTime { get; set; } = 5;
 
     [Persistent]
     public TavParentsLockYearOfBirthNumInput NumInput { get; set; } = null!;
@@ -30,7 +30,7 @@ public sealed class TavParentsLockYearOfBirthParentsLock : TavParentsLockBase
             Close(unlocked: true);
         else
             DoFailedAnimation(
-                --wrongEntriesLeft > 0 ? NumInput.Clear : () => Close(unlocked: false)
+                --currentWrongTime > 0 ? NumInput.Clear : () => Close(unlocked: false)
             );
     }
 
@@ -52,7 +52,7 @@ public sealed class TavParentsLockYearOfBirthParentsLock : TavParentsLockBase
     {
         base.HandleOnShow();
         NumInput.Clear();
-        wrongEntriesLeft = WrongEntriesAllowed;
+        currentWrongTime = WrongTime;
     }
 
     protected override void HandleOnPressAndroidBackButton()

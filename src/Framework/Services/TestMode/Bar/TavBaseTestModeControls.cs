@@ -44,7 +44,7 @@ public sealed class TavBaseTestModeControls : Behaviour, TavConsole.ITavConsoleL
 
     /// <summary>Says that the configuration forces test mode on. Its pivot is on its upper edge.</summary>
     [Persistent]
-    public RectTransform RedBar { get; set; } = null!;
+    public RectTransform RedBarTransform { get; set; } = null!;
 
     /// <summary>The bar ends inactive.</summary>
     public void Initialize()
@@ -69,7 +69,7 @@ public sealed class TavBaseTestModeControls : Behaviour, TavConsole.ITavConsoleL
     public void EnableControls(bool forcedModeOn)
     {
         SceneObject.SetActive(true);
-        RedBar.SceneObject.SetActive(forcedModeOn);
+        RedBarTransform.SceneObject.SetActive(forcedModeOn);
         Animate(animateIn: true);
     }
 
@@ -99,8 +99,8 @@ public sealed class TavBaseTestModeControls : Behaviour, TavConsole.ITavConsoleL
     {
         Strip.HandleOnConsoleToggled(isVisible);
         var edge = isVisible ? 0 : 1;
-        (RedBar.AnchorMin, RedBar.AnchorMax) = (new(0, edge), new(1, edge));
-        RedBar.AnchoredPosition = new(0, isVisible ? RedBarAboveBottom : 0);
+        (RedBarTransform.AnchorMin, RedBarTransform.AnchorMax) = (new(0, edge), new(1, edge));
+        RedBarTransform.AnchoredPosition = new(0, isVisible ? RedBarAboveBottom : 0);
     }
 
     private void Animate(bool animateIn)

@@ -19,18 +19,18 @@ public sealed class TavBaseTestModeStrip : Behaviour
     private const float UnitsPerSecond = 500;
     private const float ShortestMoveSeconds = 2;
 
-    private Vector2 dragOffset;
+    private Vector2 dragPositionOffset;
     private Place chosen;
     private bool isTurned;
-    private bool hasConsoleMovedIt;
+    private bool hasConsoleMovedContent;
 
-    private RectTransform Own => Get<RectTransform>()!;
+    private RectTransform ContentTransform => Get<RectTransform>()!;
 
-    private RectTransform ControlArea => SceneObject.Parent!.Get<RectTransform>()!;
+    private RectTransform ControlsTransform => SceneObject.Parent!.Get<RectTransform>()!;
 
-    private Area Room => ControlArea.Rect;
+    private Area Room => ControlsTransform.Rect;
 
-    private float HalfWidth => Own.Size.X / 2;
+    private float HalfWidth => ContentTransform.Size.X / 2;
 
     private float ConsoleHeight => Room.Height / ConsoleHeightFactor;
 
@@ -39,41 +39,45 @@ public sealed class TavBaseTestModeStrip : Behaviour
 
     public void Grab(PointerEvent pointer)
     {
-        TavTweenTransform.StopAll(Own);
-        var press = ControlArea.Transform.InverseTransformPoint(new(pointer.PressPosition, 0));
-        dragOffset = new Vector2(press.X, press.Y) - Own.AnchoredPosition;
+        TavTweenTransform.StopAll(ContentTransform);
+        var press = ControlsTransform.Transform.InverseTransformPoint(
+            new(pointer.PressPosition, 0)
+        );
+        dragPositionOffset = new Vector2(press.X, press.Y) - ContentTransform.AnchoredPosition;
     }
 
     public void Follow(PointerEvent pointer) =>
-        Own.AnchoredPosition = ControlArea.PointUnder(pointer) - dragOffset;
+        ContentTransform.AnchoredPosition =
+            ControlsTransform.PointUnder(pointer) - dragPositionOffset;
 
     public void SnapToEdge()
     {
-        var at = Own.AnchoredPosition;
-        var sideGap = Room.Right - MathF.Abs(at.X) - (isTurned ? Own.Size.Y / 2 : HalfWidth);
+        var at = ContentTransform.AnchoredPosition;
+        var sideGap =
+            Room.Right - MathF.Abs(at.X) - (isTurned ? ContentTransform.Size.Y / 2 : HalfWidth);
         var topGap = MathF.Abs(at.Y) - (isTurned ? HalfWidth : 0);
         Settle(sideGap < topGap ? OnSide(at, keepFree: 0) : OnTop(at));
-        hasConsoleMovedIt = false;
+        hasConsoleMovedContent = false;
     }
 
     public void HandleOnConsoleToggled(bool isVisible)
     {
         if (isVisible && WouldBeCovered)
         {
-            hasConsoleMovedIt = true;
-            MoveTo(OnSide(Own.AnchoredPosition, ConsoleHeight));
+            hasConsoleMovedContent = true;
+            MoveTo(OnSide(ContentTransform.AnchoredPosition, ConsoleHeight));
         }
-        else if (!isVisible && hasConsoleMovedIt)
+        else if (!isVisible && hasConsoleMovedContent)
             MoveTo(chosen);
     }
 
     protected override void OnEnable()
     {
-        ControlArea.Resized += KeepOnEdge;
+        ControlsTransform.Resized += KeepOnEdge;
         KeepOnEdge();
     }
 
-    protected override void OnDisable() => ControlArea.Resized -= KeepOnEdge;
+    protected override void OnDisable() => ControlsTransform.Resized -= KeepOnEdge;
 
     /// <summary>A narrower window would leave it outside.</summary>
     private void KeepOnEdge()
@@ -89,7 +93,7 @@ public sealed class TavBaseTestModeStrip : Behaviour
         chosen = place;
         MoveTo(
             TavConsole.IsVisible && WouldBeCovered
-                ? OnSide(Own.AnchoredPosition, ConsoleHeight)
+                ? OnSide(ContentTransform.AnchoredPosition, ConsoleHeight)
                 : place
         );
     }
@@ -110,11 +114,11 @@ public sealed class TavBaseTestModeStrip : Behaviour
 
     private void MoveTo(Place place)
     {
-        TavTweenTransform.StopAll(Own);
+        TavTweenTransform.StopAll(ContentTransform);
         isTurned = place.Degrees != 0;
         Transform.LocalEulerAngles = new(0, 0, place.Degrees);
-        var distance = Vector2.Distance(Own.AnchoredPosition, place.Position);
-        Own.TavMoveLocal(
+        var distance = Vector2.Distance(ContentTransform.AnchoredPosition, place.Position);
+        ContentTransform.TavMoveLocal(
             place.Position,
             MathF.Max(distance / UnitsPerSecond, ShortestMoveSeconds),
             TavTweenEaseType.ElasticOut,

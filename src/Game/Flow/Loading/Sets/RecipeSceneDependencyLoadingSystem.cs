@@ -56,8 +56,10 @@ public sealed class RecipeSceneDependencyLoadingSystem : SystemBehaviour
                 .Subscribe(_ => UnloadStations())
                 .AddTo(Disposer);
 
-        var wait = new SerialDisposable().AddTo(Disposer);
-        OnEvent<FinishedEatingMealEvent>(_ => wait.Disposable = UnloadOnceTableIsClean());
+        var waitForCleaning = new SerialDisposable().AddTo(Disposer);
+        OnEvent<FinishedEatingMealEvent>(_ =>
+            waitForCleaning.Disposable = UnloadOnceTableIsClean()
+        );
     }
 
     protected override void OnDisable()

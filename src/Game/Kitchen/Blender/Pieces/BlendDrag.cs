@@ -22,8 +22,8 @@ internal sealed class BlendDrag(
     private readonly FoodProcessorComponent processor =
         blenderEntity.Require<FoodProcessorComponent>();
     private SceneObject? heap;
-    private IEntity[] pieces = [];
-    private IEntity? trayUnderFinger;
+    private IEntity[] ingredientList = [];
+    private IEntity? inventoryEntity;
     private float processedAmount;
 
     public void Follow(bool isDragging)
@@ -42,13 +42,13 @@ internal sealed class BlendDrag(
 
     public void Exit(IEntity tray)
     {
-        if (trayUnderFinger == tray)
+        if (inventoryEntity == tray)
             Choose(null);
     }
 
     private void Choose(IEntity? tray)
     {
-        trayUnderFinger = tray;
+        inventoryEntity = tray;
         handle.Release = tray != null && handle.Target.Value != null;
     }
 
@@ -56,14 +56,14 @@ internal sealed class BlendDrag(
     {
         if (heap != null || processor.ProcessedAmount.Value < 1 || blender.Power.Value > 0)
             return;
-        pieces = system.GetPieces(blenderEntity);
-        if (pieces.Length == 0)
+        ingredientList = system.GetPieces(blenderEntity);
+        if (ingredientList.Length == 0)
             return;
         heap = system.SceneObject.Scene!.Add("Pieces");
         heap.Transform.Position = handle.Position;
-        for (var i = 0; i < pieces.Length; i++)
+        for (var i = 0; i < ingredientList.Length; i++)
         {
-            var piece = pieces[i].OwnObject()!;
+            var piece = ingredientList[i].OwnObject()!;
             piece.SetParent(heap);
             piece.Transform.LocalPosition = HeapRings.Offset(i) * Looseness;
         }
@@ -78,11 +78,11 @@ internal sealed class BlendDrag(
     {
         if (heap == null)
             return;
-        if (trayUnderFinger is { } tray && tray.Require<InventoryComponent>().Outside == null)
+        if (inventoryEntity is { } tray && tray.Require<InventoryComponent>().Outside == null)
         {
             system.DestroyBlendedFood(blender.Absorber);
             system.EventSystem.Publish(
-                new AddPieceToInventory(pieces, tray, system.BlenderPieceTemplate)
+                new AddPieceToInventory(ingredientList, tray, system.BlenderPieceTemplate)
             );
         }
         else
@@ -92,7 +92,7 @@ internal sealed class BlendDrag(
             processor.ProcessedAmount.Value = processedAmount;
         }
         heap.Destroy(DestroyDelaySeconds);
-        (heap, pieces, handle.Target.Value) = (null, [], null);
+        (heap, ingredientList, handle.Target.Value) = (null, [], null);
         Choose(null);
     }
 }

@@ -12,7 +12,7 @@ namespace Saucepan.Game.Kitchen.Blender.Processing;
 /// <summary>The run of a blender or a juicer: the food sinks into the blades, and the processed amount follows it.</summary>
 public sealed class FoodProcessingSystem : SystemBehaviour, IUpdated
 {
-    private const double AbsorberDelaySeconds = .5;
+    private const double AbsorberDelay = .5;
 
     /// <summary>From this share on a run is complete.</summary>
     private const float Enough = .9f;
@@ -86,7 +86,7 @@ public sealed class FoodProcessingSystem : SystemBehaviour, IUpdated
         processor
             .Absorber.Items.ObserveAdd()
             .Where(_ => running == processor)
-            .Delay(TimeSpan.FromSeconds(AbsorberDelaySeconds))
+            .Delay(TimeSpan.FromSeconds(AbsorberDelay))
             .Where(added => running == processor && processor.Absorber.Items.Contains(added.Value))
             .Subscribe(added => TryAddItem(processor, added.Value))
             .AddTo(Disposer)

@@ -8,7 +8,7 @@ public sealed class FirebaseAnalyticsManager()
     : OptOutableAdapter(TavAnalyticsPlayerPrefs.FirebaseOptOutKey)
 {
     // There while the adapter is started.
-    private IFirebasePlatform? platform;
+    private IFirebasePlatform? firebasePlatform;
 
     public override void Initialize()
     {
@@ -17,35 +17,35 @@ public sealed class FirebaseAnalyticsManager()
             Log("Firebase is opted out, won't initialize.");
         else if (TavBaseRuntimePlatformHelper.CurrentPlatform is IOS or Google)
         {
-            platform = new InertFirebasePlatform();
-            platform.Initialize();
-            platform.SetAnalyticsCollectionEnabled(true);
+            firebasePlatform = new InertFirebasePlatform();
+            firebasePlatform.Initialize();
+            firebasePlatform.SetAnalyticsCollectionEnabled(true);
         }
     }
 
     public void LogEvent(string name, Dictionary<string, object>? parameters = null)
     {
-        if (platform == null)
+        if (firebasePlatform == null)
             return;
         if (parameters == null)
         {
             Log("Logging Event " + name);
-            platform.LogEvent(name, "");
+            firebasePlatform.LogEvent(name, "");
             return;
         }
         var json = TavAnalyticsRuntimeUtils.DictionaryToJSONString(Filter(parameters));
         Log($"Logging Event {name} with parameters: {json}");
-        platform.LogEvent(name, json);
+        firebasePlatform.LogEvent(name, json);
     }
 
-    public void SetUserID(string userId) => platform?.SetUserID(userId);
+    public void SetUserID(string userId) => firebasePlatform?.SetUserID(userId);
 
     public void SetUserProperty(string name, string value) =>
-        platform?.SetUserProperty(name, value);
+        firebasePlatform?.SetUserProperty(name, value);
 
     public override void OptOut()
     {
-        if (platform == null)
+        if (firebasePlatform == null)
             ReportNothingRuns();
         else
             FinishOptOut(true);
@@ -53,8 +53,8 @@ public sealed class FirebaseAnalyticsManager()
 
     protected override void Stop()
     {
-        platform?.SetAnalyticsCollectionEnabled(false);
-        platform = null;
+        firebasePlatform?.SetAnalyticsCollectionEnabled(false);
+        firebasePlatform = null;
     }
 
     private Dictionary<string, object> Filter(Dictionary<string, object> parameters)

@@ -10,7 +10,7 @@ public sealed class SensorsDataManager
     public const string ClassName = nameof(SensorsDataManager);
 
     // There once the adapter is started.
-    private ISensorsDataPlatform? platform;
+    private ISensorsDataPlatform? sensorsDataPlatform;
 
     /// <summary>False when it was told not to start.</summary>
     public event Action<bool>? OnInitialized;
@@ -23,7 +23,7 @@ public sealed class SensorsDataManager
             OnInitialized?.Invoke(false);
             return;
         }
-        if (platform != null)
+        if (sensorsDataPlatform != null)
             return;
         var configuration = TavAnalytics.Configuration;
         var appName = configuration.sensorsDataAppName;
@@ -45,8 +45,8 @@ public sealed class SensorsDataManager
             ClassName,
             $"Initializing - App Name: {appName}, Platform: {store}, Server URL: {serverURL.Split('?')[0]}, Debugging Enabled: {isDebugging}"
         );
-        platform = new SensorsDataAndroidPlatform();
-        platform.Initialize(appName, store, serverURL, isDebugging);
+        sensorsDataPlatform = new SensorsDataAndroidPlatform();
+        sensorsDataPlatform.Initialize(appName, store, serverURL, isDebugging);
         OnInitialized?.Invoke(true);
     }
 
@@ -82,9 +82,9 @@ public sealed class SensorsDataManager
     /// <summary>The bridge, after logging the line; while the adapter isn't started, neither.</summary>
     private ISensorsDataPlatform? Logged(string line)
     {
-        if (platform != null)
+        if (sensorsDataPlatform != null)
             TavAnalyticsLogger.Log(ClassName, line);
-        return platform;
+        return sensorsDataPlatform;
     }
 
     private ISensorsDataPlatform? Logged(
