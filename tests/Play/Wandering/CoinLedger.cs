@@ -17,6 +17,7 @@ internal sealed class CoinLedger
     private readonly Dictionary<DecorationGroupComponent, int> prices = [];
     private readonly int atStart;
     private CoinComponent purse;
+    private int spentOnCleared;
 
     public CoinLedger(Playthrough play)
     {
@@ -33,9 +34,10 @@ internal sealed class CoinLedger
     {
         Look();
         var collected = coins.Count(static coin => coin.IsCollected.Value);
+        var spent = spentOnCleared + prices.Values.Sum();
         Assert.True(
-            InPurse >= 0 && InPurse == atStart + collected - prices.Values.Sum(),
-            $"The purse holds {InPurse}: {atStart} at first, {collected} collected, {prices.Values.Sum()} spent"
+            InPurse >= 0 && InPurse == atStart + collected - spent,
+            $"The purse holds {InPurse}: {atStart} at first, {collected} collected, {spent} spent"
         );
         Assert.True(
             coins.Count == collected + play.Coins().Length,
@@ -63,6 +65,10 @@ internal sealed class CoinLedger
                 // What is replaced is paid back.
                 case DecorationGroupComponent { ReleasedObject.Value: { } placed } spot:
                     prices[spot] = placed.Price;
+                    break;
+                // What the cleaning takes away is not.
+                case DecorationGroupComponent spot when prices.Remove(spot, out var price):
+                    spentOnCleared += price;
                     break;
             }
     }
