@@ -47,7 +47,7 @@ internal sealed class MenuBook
         book.Transform.LocalPosition = new Vector3(0, -.012f, -.645f) - Menu.Foot;
         MenuPictures.AddToBook(book);
 
-        Component = place.Add(
+        place.Add(
             new FoodMenuComponent
             {
                 Root = book.Transform,
@@ -70,8 +70,6 @@ internal sealed class MenuBook
         AddCards();
         AddCloseButton(scene);
     }
-
-    public FoodMenuComponent Component { get; }
 
     public FoodOrderComponent Order { get; }
 

@@ -57,11 +57,11 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
     public SceneObject Make() => Make(null);
 
     /// <summary>A new object in a scene.</summary>
-    public SceneObject Make(Scene scene, Vector3 place, float turnedY = 0)
+    public SceneObject Make(Scene scene, Vector3 place)
     {
         var made = Make();
         made.Transform.LocalPosition = place;
-        made.Transform.LocalEulerAngles = new(0, turnedY, 0);
+        made.Transform.LocalEulerAngles = Vector3.Zero;
         return scene.Add(made);
     }
 

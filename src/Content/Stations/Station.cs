@@ -21,7 +21,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
 {
     /// <summary>Something loose that belongs to the station.</summary>
     /// <param name="At">Relative to the station.</param>
-    protected sealed record Thing(IMakeable What, Vector3 At, float TurnedY = 0);
+    protected sealed record Thing(IMakeable What, Vector3 At);
 
     public CameraTargetTag Tag => tag;
 
@@ -64,14 +64,14 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
 
     public virtual void Build(Scene scene)
     {
-        var furniture = Put(Furniture, Place, 0);
+        var furniture = Put(Furniture, Place);
         if (BuiltIn is { } vessel)
             Vessels.Of(vessel.Type).Furnish(furniture.FindDeep(vessel.Piece) ?? furniture);
         scene.Add(CatchingInView(furniture));
         Workplace.Build(scene, Place);
         Hint?.Build(scene, Tag, Place);
         foreach (var thing in Things)
-            scene.Add(CatchingInView(Put(thing.What, Place + thing.At, thing.TurnedY)));
+            scene.Add(CatchingInView(Put(thing.What, Place + thing.At)));
     }
 
     /// <param name="at">What is in the middle of the picture, relative to the station.</param>
@@ -96,11 +96,11 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     protected Bounds Standing(float width, float height, float depth) =>
         new(Place + new Vector3(0, height / 2, depth / 2), new(width / 2, height / 2, depth / 2));
 
-    private static SceneObject Put(IMakeable what, Vector3 place, float turnedY)
+    private static SceneObject Put(IMakeable what, Vector3 place)
     {
         var made = what.Make();
         made.Transform.LocalPosition = place;
-        made.Transform.LocalEulerAngles = new(0, turnedY, 0);
+        made.Transform.LocalEulerAngles = Vector3.Zero;
         return made;
     }
 }

@@ -49,10 +49,6 @@ public static class ScreenPlan
     public static ScreenSpot Tool(int index, int count) =>
         new(new(1, .5f), new(-Strip / 2, 14 - InRow(index, count)));
 
-    /// <summary>The same along the top, counted from the left.</summary>
-    public static ScreenSpot TopTool(int index, int count) =>
-        new(new(.5f, 1), new(InRow(index, count), -62));
-
     public static SceneObject At(this SceneObject element, ScreenSpot spot) =>
         element.At(spot.Anchor, spot.Offset);
 

@@ -21,8 +21,6 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public long Bytes => vertexCount * (long)sizeof(Vertex) + indexCount * 4L + PaintBytes;
 
-    public int Triangles => indexCount / 3;
-
     private long PaintBytes => paint == 0 ? 0 : vertexCount * 4L;
 
     /// <summary>Brings it up to date and draws it with the program in use.</summary>

@@ -23,8 +23,6 @@ internal sealed class SmoothPicture : IDisposable
     /// <summary>The texture behind it.</summary>
     public uint Colors { get; private set; }
 
-    public long Bytes => width * height * 8L;
-
     public void Begin(int newWidth, int newHeight)
     {
         if ((width, height) != (newWidth, newHeight))

@@ -12,8 +12,6 @@ internal abstract class Store<TSource, TCopy> : IDisposable
     private readonly List<TSource> unused = [];
     private long turn;
 
-    public int Count => entries.Count;
-
     public long Bytes
     {
         get

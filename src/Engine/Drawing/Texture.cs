@@ -18,9 +18,6 @@ public sealed class Texture(int width, int height)
     /// <summary>Red, green, blue, opacity, a byte each, colours multiplied by opacity; the upper row comes first.</summary>
     public byte[] Pixels { get; } = new byte[width * height * 4];
 
-    /// <summary>Starts again at the borders instead of drawing out the last pixel.</summary>
-    public bool Repeats { get; set; }
-
     public int Version { get; private set; }
 
     public void Changed() => Version++;

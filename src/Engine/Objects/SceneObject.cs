@@ -75,9 +75,6 @@ public sealed partial class SceneObject
     /// <summary>How often the object has fallen asleep; its routines end with that.</summary>
     internal int Rests { get; private set; }
 
-    /// <summary>The topmost parent, or itself.</summary>
-    public SceneObject Root => parent?.Root ?? this;
-
     /// <summary>Later siblings cover earlier ones on a canvas.</summary>
     public int SiblingIndex
     {

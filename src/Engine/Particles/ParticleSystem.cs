@@ -135,9 +135,6 @@ public sealed class ParticleSystem : Renderer, IFacing
     /// <summary>Adds particles at the moment.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// <summary>Seconds into the present run.</summary>
-    public float Time => emitter.Time;
-
     public int ParticleCount { get; private set; }
 
     /// <summary>All living particles, to read and to rewrite.</summary>

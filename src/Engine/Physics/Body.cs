@@ -144,9 +144,6 @@ public sealed class Body : Component, IParented
     /// <summary>Newtons that act until the next tick's physics is done.</summary>
     public void AddForce(Vector3 force) => frame?.AddForce(force, Vector3.Zero);
 
-    public void AddForce(Vector3 force, Vector3 at) =>
-        frame?.AddForce(force, Vector3.Cross(at - CenterOfMass, force));
-
     public void AddTorque(Vector3 torque) => frame?.AddForce(Vector3.Zero, torque);
 
     /// <summary>Acts like gravity: the same for light and heavy bodies, until the next tick's physics is done.</summary>
@@ -154,11 +151,6 @@ public sealed class Body : Component, IParented
 
     /// <summary>A push, in newton seconds.</summary>
     public void AddImpulse(Vector3 impulse) => frame?.AddImpulse(impulse, CenterOfMass);
-
-    public void AddImpulse(Vector3 impulse, Vector3 at) => frame?.AddImpulse(impulse, at);
-
-    /// <summary>A twist, in newton metre seconds.</summary>
-    public void AddAngularImpulse(Vector3 impulse) => frame?.AddAngularImpulse(impulse);
 
     // What the new parent does from now on carries it along.
     void IParented.OnParentChanged() => World.Physics.Sync();

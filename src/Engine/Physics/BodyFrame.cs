@@ -189,16 +189,6 @@ internal sealed class BodyFrame
     public void AddImpulse(Vector3 impulse, Vector3 at) =>
         Rigid.ApplyImpulse(impulse * PhysicsWorld.Scale, ToSimulation(at));
 
-    public void AddAngularImpulse(Vector3 impulse)
-    {
-        if (!IsDynamic)
-            return;
-        Rigid.AngularVelocity += JVector.Transform(
-            impulse * (PhysicsWorld.Scale * PhysicsWorld.Scale),
-            Rigid.Data.InverseInertiaWorld
-        );
-    }
-
     /// <summary>Takes in what was written into the transform since both last agreed.</summary>
     public void TakeIn()
     {

@@ -55,8 +55,6 @@ public abstract class Collider : Component, ILayered, IParented
     /// <summary>Who touches it, for solid colliders.</summary>
     public Reports<Collision> Contacts => contacts ??= World.Physics.Contacts.Watch(this);
 
-    internal Reports<Collider>? WatchedVisitors => visitors;
-
     internal Reports<Collision>? WatchedContacts => contacts;
 
     internal BodyFrame? Frame => frame;
@@ -65,9 +63,6 @@ public abstract class Collider : Component, ILayered, IParented
     internal RigidBodyShape[] Parts { get; private set; } = [];
 
     internal bool IsSimulated => Parts.Length == 0 || Parts[0].RigidBody != null;
-
-    /// <summary>The nearest point of it; a point inside is its own nearest.</summary>
-    public Vector3 ClosestPoint(Vector3 point) => World.Physics.ClosestPoint(this, point);
 
     /// <summary>The unscaled shape in the collider's own space, in units of the simulation.</summary>
     private protected abstract RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center);

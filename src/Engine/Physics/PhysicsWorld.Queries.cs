@@ -102,38 +102,6 @@ public sealed partial class PhysicsWorld
         return Deliver(into);
     }
 
-    /// <summary>Fills the list with the colliders that reach into a ball.</summary>
-    public int OverlapSphere(Vector3 center, float radius, int layers, List<Collider> into)
-    {
-        Aim(center, default, 0, layers);
-        into.Clear();
-        near.Clear();
-        var ball = SupportPrimitives.CreateSphere(radius * Scale);
-        ShapeHelper.CalculateBoundingBox(ball, JQuaternion.Identity, center * Scale, out var box);
-        Simulation.DynamicTree.Query(near, box);
-        near.Sort(ByAge);
-        foreach (var proxy in near)
-        {
-            var part = (RigidBodyShape)proxy;
-            var collider = ((IColliderPart)proxy).Collider;
-            ref var pose = ref part.RigidBody.Data;
-            if (
-                IsTarget(proxy)
-                && !into.Contains(collider)
-                && NarrowPhase.Overlap(
-                    ball,
-                    part,
-                    JQuaternion.Identity,
-                    pose.Orientation,
-                    center * Scale,
-                    pose.Position
-                )
-            )
-                into.Add(collider);
-        }
-        return into.Count;
-    }
-
     internal Bounds BoundsOf(Collider collider)
     {
         Sync();
@@ -149,30 +117,6 @@ public sealed partial class PhysicsWorld
             max = Vector3.Max(max, box.Max);
         }
         return Bounds.FromMinMax(min / Scale, max / Scale);
-    }
-
-    internal Vector3 ClosestPoint(Collider collider, Vector3 point)
-    {
-        Sync();
-        var best = point;
-        var nearest = float.MaxValue;
-        foreach (var part in collider.Parts)
-        {
-            var isApart = part.Distance(
-                SupportPrimitives.CreatePoint(),
-                JQuaternion.Identity,
-                point * Scale,
-                out _,
-                out var on,
-                out _,
-                out var distance
-            );
-            if (!isApart)
-                return point;
-            if (distance < nearest)
-                (nearest, best) = (distance, (Vector3)on / Scale);
-        }
-        return best;
     }
 
     /// <summary>The kitchen changed there: what sleeps must look again.</summary>

@@ -40,16 +40,10 @@ public sealed class SettingsStore
     public int GetInt(string key, int missing = 0) =>
         int.TryParse(Find(key), CultureInfo.InvariantCulture, out var number) ? number : missing;
 
-    public float GetFloat(string key, float missing = 0) =>
-        float.TryParse(Find(key), CultureInfo.InvariantCulture, out var number) ? number : missing;
-
     public string GetString(string key, string missing = "") => Find(key) ?? missing;
 
     public void Set(string key, int value) =>
         Set(key, value.ToString(CultureInfo.InvariantCulture));
-
-    public void Set(string key, float value) =>
-        Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
     public void Set(string key, string value)
     {

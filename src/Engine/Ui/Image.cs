@@ -24,10 +24,6 @@ public sealed class Image : Graphic
     [Persistent]
     public bool Crops { get; set; }
 
-    /// <summary>How much of it shows, from the left; for bars that fill.</summary>
-    [Persistent]
-    public float FillAmount { get; set; } = 1;
-
     /// <summary>In greys, for what can't be used yet.</summary>
     [Persistent]
     public bool IsDesaturated { get; set; }
@@ -47,15 +43,11 @@ public sealed class Image : Graphic
             if (texture == null)
                 return;
         }
-        var shown = Math.Clamp(FillAmount, 0, 1);
         painter.Add(
             this,
-            rect with
-            {
-                Width = rect.Width * shown,
-            },
+            rect,
             texture,
-            new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X * shown, part.Y),
+            new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y),
             IsDesaturated
         );
     }

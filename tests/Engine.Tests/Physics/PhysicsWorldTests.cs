@@ -90,9 +90,6 @@ public sealed class PhysicsWorldTests : IDisposable
         counter.Physics.BoxCastAll(new(0, 0.53f, 0), new(0.05f), Vector3.UnitX, 0.4f, -1, hits);
         Assert.Equal(["1", "2"], hits.Select(hit => hit.Collider.Name));
         Assert.Equal(0.1f, hits[0].Distance, 1e-3f);
-        var found = new List<Collider>();
-        counter.Physics.OverlapSphere(new(0.5f, 0.5f, 0), 0.06f, -1, found);
-        Assert.Equal(["2", "3"], found.Select(collider => collider.Name).Order());
     }
 
     [Fact]

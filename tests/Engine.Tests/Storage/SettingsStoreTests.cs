@@ -16,7 +16,7 @@ public sealed class SettingsStoreTests : IDisposable
         using (var host = new GameHost(new WorldOptions { DataFolder = folder }))
         {
             host.World.Settings.Set("Level", 7);
-            host.World.Settings.Set("Volume", 0.1f);
+            host.World.Settings.Set("Language", "German");
             host.World.Paused += _ => throw new InvalidOperationException("burnt");
             host.World.Quit();
             Assert.Single(host.TakeFaults());
@@ -24,8 +24,8 @@ public sealed class SettingsStoreTests : IDisposable
 
         var store = new SettingsStore(folder);
         Assert.Equal(
-            (7, 0.1f, 3),
-            (store.GetInt("Level"), store.GetFloat("Volume"), store.GetInt("None", 3))
+            (7, "German", 3),
+            (store.GetInt("Level"), store.GetString("Language"), store.GetInt("None", 3))
         );
     }
 

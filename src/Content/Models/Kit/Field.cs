@@ -92,9 +92,6 @@ public sealed partial class Field
         );
     }
 
-    /// <summary>Thicker on all sides, or thinner.</summary>
-    public Field Grown(float by) => new(Grow(by), p => distance(p) - by, paint);
-
     /// <summary>Raises the surface by <paramref name="height"/> times a pattern of −1 to 1; a negative height dents it.</summary>
     public Field Embossed(float height, Func<Vector3, float> pattern)
     {
@@ -224,22 +221,6 @@ public sealed partial class Field
                 !other.IsFarther(p, 0) && other.distance(p) < -distance(p)
                     ? other.paint(p)
                     : paint(p)
-        );
-
-    /// <summary>
-    /// A thin piece of this shape's own skin, where the outline is negative: pockets, badges, mouths. Small things get
-    /// sharp borders that way, because they are as fine as one likes.
-    /// </summary>
-    public Field Patch(Bounds within, Func<Vector3, float> outline, Func<Vector3, Paint> paint) =>
-        new(
-            within,
-            p =>
-            {
-                // Its back lies deep inside, where it costs little and can't shine through.
-                var depth = MathF.Abs(distance(p) + .05f) - .055f;
-                return Corner(depth, outline(p)) - .015f;
-            },
-            paint
         );
 
     /// <summary>Keeps only what lies in the other shape too.</summary>

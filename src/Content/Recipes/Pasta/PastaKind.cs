@@ -56,8 +56,6 @@ internal sealed record PastaKind(
 
     public PastaPackage Package { get; } = new(Box, Color, Shapes);
 
-    public static PastaKind Of(string name) => Array.Find(All, kind => kind.Name == name)!;
-
     public void Prepare()
     {
         _ = Meshes;
