@@ -1,14 +1,12 @@
+using Saucepan.Content.Models.Kit;
+
 namespace Saucepan.Content.Animators;
 
 /// <summary>Shapes that movements take over time.</summary>
 internal static class Rhythm
 {
     /// <summary>From 0 to 1 between two moments, gently at both ends.</summary>
-    public static float Rise(float time, float from, float to)
-    {
-        var share = Math.Clamp((time - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    public static float Rise(float time, float from, float to) => Shape.Soft(from, to, time);
 
     /// <summary>From 0 to 1 and back between two moments.</summary>
     public static float Bump(float time, float from, float to) =>

@@ -16,7 +16,7 @@ namespace Saucepan.Content.Cutting;
 /// <summary>The toy beside the board that slices what is dropped into its funnel. Its chute points to the left.</summary>
 internal static class SliceMachine
 {
-    private const int SliceCount = 5;
+    private const int SliceCount = AutoCutFoodSystem.SliceCount;
     private const float RattleSeconds = 1.3f;
 
     /// <summary>What food bumps into, around its foot.</summary>

@@ -5,6 +5,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Inventory.Display;
 using Saucepan.Game.Inventory.Storing;
@@ -23,7 +24,7 @@ internal static class TrayStrip
 
         [
             new(isOn: true, PanelTags.InventoryPanel),
-            new(isOn: true, PanelTags.Custom, InventoryPanelSystem.StripPath),
+            new(isOn: true, PanelTags.Custom, StaticVariables.InventoryPanelContainerName),
         ],
         Hide = [new(isOn: false, PanelTags.InventoryPanel)];
 
@@ -36,7 +37,7 @@ internal static class TrayStrip
         var canvas = scene.Add(Controls.Screen("TrayCanvas"));
         var panel = Controls.Element(
             canvas,
-            InventoryPanelSystem.PanelPath,
+            StaticVariables.InventoryPanelName,
             RectTransform.Filling()
         );
         panel.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false });

@@ -13,6 +13,7 @@ using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Inventory.Display;
 using Saucepan.Game.Kitchen.Blender;
@@ -83,8 +84,8 @@ internal static class JuicerSample
                 var food = TemplateFactory.Instantiate(template).Get<EntityBehaviour>()!.Entity;
                 EventSystem.Publish(new AddIngredientFromFridgeToInventory(tray, template, [food]));
             }
-            Toggles.GetStageToggle(InventoryPanelSystem.PanelPath)!.IsOn = true;
-            Toggles.GetStageToggle(InventoryPanelSystem.StripPath)!.IsOn = true;
+            Toggles.GetStageToggle(StaticVariables.InventoryPanelName)!.IsOn = true;
+            Toggles.GetStageToggle(StaticVariables.InventoryPanelContainerName)!.IsOn = true;
         }
     }
 }

@@ -85,19 +85,12 @@ internal sealed unsafe class GpuMesh : IDisposable
         arrays = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(arrays);
         vertices = Rlgl.LoadVertexBuffer(data, vertexCount * sizeof(Vertex), true);
-        Attribute(0, 3, OpenGl.Float, false, nameof(Vertex.Position));
-        Attribute(1, 4, OpenGl.Short, true, nameof(Vertex.NormalX));
-        Attribute(2, 2, OpenGl.Float, false, nameof(Vertex.Uv));
-        Attribute(3, 4, OpenGl.UnsignedByte, true, nameof(Vertex.Color));
+        VertexLayout.Attribute<Vertex>(0, 3, OpenGl.Float, false, nameof(Vertex.Position));
+        VertexLayout.Attribute<Vertex>(1, 4, OpenGl.Short, true, nameof(Vertex.NormalX));
+        VertexLayout.Attribute<Vertex>(2, 2, OpenGl.Float, false, nameof(Vertex.Uv));
+        VertexLayout.Attribute<Vertex>(3, 4, OpenGl.UnsignedByte, true, nameof(Vertex.Color));
         indices = Rlgl.LoadVertexBufferElement(order, indexCount * 4, true);
         Rlgl.DisableVertexArray();
-    }
-
-    private static void Attribute(uint place, int parts, int type, bool toOne, string field)
-    {
-        var offset = (int)Marshal.OffsetOf<Vertex>(field);
-        Rlgl.SetVertexAttribute(place, parts, type, toOne, sizeof(Vertex), offset);
-        Rlgl.EnableVertexAttribute(place);
     }
 
     private void UploadPaint(Mesh mesh)

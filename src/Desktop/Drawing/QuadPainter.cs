@@ -19,9 +19,9 @@ internal sealed unsafe class QuadPainter : IDisposable
         arrays = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(arrays);
         corners = Rlgl.LoadVertexBuffer(null, Capacity * 4 * sizeof(QuadCorner), true);
-        Attribute(0, 3, OpenGl.Float, false, nameof(QuadCorner.Position));
-        Attribute(1, 2, OpenGl.Float, false, nameof(QuadCorner.Uv));
-        Attribute(2, 4, OpenGl.UnsignedByte, true, nameof(QuadCorner.Color));
+        VertexLayout.Attribute<QuadCorner>(0, 3, OpenGl.Float, false, nameof(QuadCorner.Position));
+        VertexLayout.Attribute<QuadCorner>(1, 2, OpenGl.Float, false, nameof(QuadCorner.Uv));
+        VertexLayout.Attribute<QuadCorner>(2, 4, OpenGl.UnsignedByte, true, nameof(QuadCorner.Color));
         var order = new int[Capacity * 6];
         for (var quad = 0; quad < Capacity; quad++)
         {
@@ -64,12 +64,5 @@ internal sealed unsafe class QuadPainter : IDisposable
         Rlgl.UnloadVertexArray(arrays);
         Rlgl.UnloadVertexBuffer(corners);
         Rlgl.UnloadVertexBuffer(indices);
-    }
-
-    private static void Attribute(uint place, int parts, int type, bool toOne, string field)
-    {
-        var offset = (int)Marshal.OffsetOf<QuadCorner>(field);
-        Rlgl.SetVertexAttribute(place, parts, type, toOne, sizeof(QuadCorner), offset);
-        Rlgl.EnableVertexAttribute(place);
     }
 }

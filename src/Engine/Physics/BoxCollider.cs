@@ -3,19 +3,8 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Physics;
 
-public sealed class BoxCollider : Collider
+public sealed class BoxCollider : CenteredCollider
 {
-    [Persistent]
-    public Vector3 Center
-    {
-        get;
-        set
-        {
-            field = value;
-            Reshape();
-        }
-    }
-
     [Persistent]
     public Vector3 Size
     {
@@ -40,7 +29,7 @@ public sealed class BoxCollider : Collider
     } = Quaternion.Identity;
 
     private protected override Matrix4x4 Placement =>
-        Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Center);
+        Matrix4x4.CreateFromQuaternion(Rotation) * base.Placement;
 
     private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center) =>
         [

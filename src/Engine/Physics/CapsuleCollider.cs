@@ -3,20 +3,9 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Physics;
 
-/// <summary>A rounded stick, upright on its object unless turned.</summary>
-public sealed class CapsuleCollider : Collider
+/// <summary>A rounded stick, upright on its object.</summary>
+public sealed class CapsuleCollider : CenteredCollider
 {
-    [Persistent]
-    public Vector3 Center
-    {
-        get;
-        set
-        {
-            field = value;
-            Reshape();
-        }
-    }
-
     [Persistent]
     public float Radius
     {
@@ -39,20 +28,6 @@ public sealed class CapsuleCollider : Collider
             Reshape();
         }
     } = 2;
-
-    [Persistent]
-    public Quaternion Rotation
-    {
-        get;
-        set
-        {
-            field = value;
-            Reshape();
-        }
-    } = Quaternion.Identity;
-
-    private protected override Matrix4x4 Placement =>
-        Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Center);
 
     private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center) =>
         [

@@ -3,19 +3,8 @@ using Saucepan.Engine.Objects;
 
 namespace Saucepan.Engine.Physics;
 
-public sealed class SphereCollider : Collider
+public sealed class SphereCollider : CenteredCollider
 {
-    [Persistent]
-    public Vector3 Center
-    {
-        get;
-        set
-        {
-            field = value;
-            Reshape();
-        }
-    }
-
     [Persistent]
     public float Radius
     {
@@ -26,8 +15,6 @@ public sealed class SphereCollider : Collider
             Reshape();
         }
     } = 0.5f;
-
-    private protected override Matrix4x4 Placement => Matrix4x4.CreateTranslation(Center);
 
     private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center) =>
         [new ColliderShape(this, new SphereShape(Radius * PhysicsWorld.Scale), toBody, center)];

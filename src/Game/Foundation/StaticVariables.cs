@@ -45,6 +45,8 @@ public static class StaticVariables
     public const string StovePanel = "StovePanel";
     public const string StovePanelContainerName = "StovePanel/Container";
     public const string BarbecuePanelContainerName = "BarbecuePanel/Container";
+
+    // What the mascot's upgrade clips must call out. The guests wait for FinishedUpgrade.
     public const string UpgradeUniform = "UpgradeUniform";
     public const string UpgradeHat = "UpgradeHat";
     public const string StarHit = "StarHit";

@@ -4,6 +4,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
 using Saucepan.Game.Dining.Stars;
+using Saucepan.Game.Foundation;
 using static Saucepan.Content.Animators.Guests.Poses;
 using static Saucepan.Content.Animators.Rhythm;
 
@@ -35,17 +36,17 @@ internal static class MokuCeremony
             })
             .Event(0, "PlayAudio", "award/fly")
             .Event(.3f, "PlayAudio", "guests/Moku/ooh")
-            .Event(Hit, "PublishEvent", UpgradeEvents.StarHit)
+            .Event(Hit, "PublishEvent", StaticVariables.StarHit)
             .Event(Hit, "PlayAudio", "award/hit")
             .Shows(Hit, "Hit")
             .Event(Spin, "PlayAudio", "award/spin")
             .Shows(Change - .12f, "Poof")
             .Shows(Change - .3f, "Confetti")
-            .Event(Change, "PublishEvent", UpgradeEvents.UpgradeUniform)
-            .Event(Change, "PublishEvent", UpgradeEvents.UpgradeHat)
+            .Event(Change, "PublishEvent", StaticVariables.UpgradeUniform)
+            .Event(Change, "PublishEvent", StaticVariables.UpgradeHat)
             .Event(Landed - .1f, "PlayAudio", "award/fanfare")
             .Event(End - .9f, "PlayAudio", "guests/Moku/chuckle")
-            .Event(End - .1f, "PublishEvent", UpgradeEvents.FinishedUpgrade);
+            .Event(End - .1f, "PublishEvent", StaticVariables.FinishedUpgrade);
 
     /// <summary>From the left for the first star, from the right for the second, and in a loop for the third.</summary>
     private static Vector3 StarPlace(float time, int level)

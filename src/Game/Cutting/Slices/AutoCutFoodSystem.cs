@@ -11,7 +11,7 @@ namespace Saucepan.Game.Cutting.Slices;
 /// <summary>A single piece that is carried from its tray into the slice machine goes back as five slices.</summary>
 public sealed class AutoCutFoodSystem : SystemBehaviour
 {
-    private const int SliceCount = 5;
+    public const int SliceCount = 5;
 
     private Group machines = null!;
     private bool isEnter;

@@ -37,7 +37,7 @@ internal sealed class FoodFollower(EatingSystem system, EaterComponent eater, An
         else
             eater.CaughtFood = null;
 
-        eater.MouthOpenness.Value = SmoothStep(
+        eater.MouthOpenness.Value = MathExtensions.SmoothStep(
             eater.MouthOpenness.Value,
             eater.MouthOpennessTarget,
             Clock.Delta * system.MouthUpdateSpeed
@@ -114,13 +114,7 @@ internal sealed class FoodFollower(EatingSystem system, EaterComponent eater, An
             return;
         var (min, max) = NeckRange;
         var goal = float.Lerp(min, max, Ease.InOutCubic.At(range.ShareOf(offset)));
-        neck = SmoothStep(neck, goal, Clock.Delta * eater.FollowSpeed);
+        neck = MathExtensions.SmoothStep(neck, goal, Clock.Delta * eater.FollowSpeed);
         animator.SetFloat(parameter, Math.Clamp(neck, min, max));
-    }
-
-    private static float SmoothStep(float from, float to, float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return float.Lerp(from, to, share * share * (3 - 2 * share));
     }
 }

@@ -3,6 +3,7 @@ using Saucepan.Game.Dining.Mascot;
 using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game.Dining.Stars;
@@ -58,10 +59,10 @@ public sealed class AwardStarUniformSystem : SystemBehaviour
                     )
                     .Subscribe(_ => StartUpgrade(moku.Require<Animator>(), stars.Amount.Value)),
                 EventSystem
-                    .OnClipEvent(UpgradeEvents.UpgradeUniform)
+                    .OnClipEvent(StaticVariables.UpgradeUniform)
                     .Subscribe(_ => TryUpgradeUniform(uniform, stars.Amount.Value)),
                 EventSystem
-                    .OnClipEvent(UpgradeEvents.UpgradeHat)
+                    .OnClipEvent(StaticVariables.UpgradeHat)
                     .Subscribe(_ => TryUpgradeHat(uniform, stars.Amount.Value))
             )
             .AddTo(Disposer)

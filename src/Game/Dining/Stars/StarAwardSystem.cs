@@ -6,6 +6,7 @@ using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -97,10 +98,10 @@ public sealed class StarAwardSystem : SystemBehaviour
                     .OnEvent<FinishedEatingMealEvent>()
                     .Subscribe(meal => TryPlaySequence(view, meal.IsBlocked)),
                 EventSystem
-                    .OnClipEvent(UpgradeEvents.StarHit)
+                    .OnClipEvent(StaticVariables.StarHit)
                     .Subscribe(_ => Report(AwardProgress.StarHit)),
                 EventSystem
-                    .OnClipEvent(UpgradeEvents.FinishedUpgrade)
+                    .OnClipEvent(StaticVariables.FinishedUpgrade)
                     .Subscribe(_ => ReturnToTable(view.Transforms[0]))
             )
             .AddTo(Disposer)

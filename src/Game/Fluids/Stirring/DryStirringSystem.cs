@@ -44,6 +44,6 @@ public sealed class DryStirringSystem : StirringSystem
         dragItemEntities.Entities.Any(hands =>
             hands
                 .Require<DragItemComponent>()
-                .DragItemTable.Values.Any(held => held.Rigidbody == body)
+                .Holds(body)
         );
 }

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Fluids.Water;
 
@@ -55,7 +56,7 @@ internal sealed class WaterLevel
         if (modelled != (water.DipAngle.Value, water.Volume.Value, container.Position.Y))
             RunModel(container);
         if (water.SceneObject.ActiveInHierarchy && flowOffset + SpillMargin > 0)
-            water.Volume.Value = WaterSystem.SmoothStep(
+            water.Volume.Value = MathExtensions.SmoothStep(
                 water.Volume.Value,
                 0,
                 water.CalculateInterval * (1 + 100 * (flowOffset + SpillMargin))

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Fluids.Water;
 
@@ -17,12 +18,6 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
     {
         foreach (var level in levels)
             level.Update();
-    }
-
-    internal static float SmoothStep(float from, float to, float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return float.Lerp(from, to, share * share * (3 - 2 * share));
     }
 
     protected override void OnInitialize() =>
@@ -71,7 +66,7 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
     private static void Spin(WaterComponent water)
     {
         var speed = Math.Clamp(
-            SmoothStep(water.RotateSpeed.Value, 0, Clock.Delta * water.RotateDrag),
+            MathExtensions.SmoothStep(water.RotateSpeed.Value, 0, Clock.Delta * water.RotateDrag),
             -water.MaxRotateSpeed,
             water.MaxRotateSpeed
         );

@@ -13,4 +13,11 @@ public static class MathExtensions
         value > maxCompare ? maxValue
         : value < minCompare ? minValue
         : value;
+
+    /// <summary>Like a lerp, but gentle at both ends.</summary>
+    public static float SmoothStep(float from, float to, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return float.Lerp(from, to, share * share * (3 - 2 * share));
+    }
 }

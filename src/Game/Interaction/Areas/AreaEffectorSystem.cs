@@ -113,7 +113,7 @@ public sealed class AreaEffectorSystem : SystemBehaviour
             if (!body.IsAlive())
                 continue;
             (body.Drag, body.AngularDrag) = own;
-            body.IsKinematic = IsHeld(fingers, body);
+            body.IsKinematic = fingers?.Holds(body) == true;
         }
     }
 
@@ -142,15 +142,6 @@ public sealed class AreaEffectorSystem : SystemBehaviour
 
     private static void Calm(AreaEffectorComponent area, Body body) =>
         (body.Drag, body.AngularDrag) = (area.Drag, area.AngularDrag);
-
-    private static bool IsHeld(DragItemComponent? fingers, Body body)
-    {
-        if (fingers != null)
-            foreach (var held in fingers.DragItemTable.Values)
-                if (held.Rigidbody == body)
-                    return true;
-        return false;
-    }
 
     private static Body? BodyOf(IEntity? piece) =>
         piece?.GetComponent<ViewComponent>()?.Transforms is [var view, ..]

@@ -8,7 +8,7 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// <summary>Where held food may be: within the area's box, or on top of what lies below it and before the wall.</summary>
 internal sealed class DragBounds(PhysicsWorld physics)
 {
-    private const float MaxDistance = 10;
+    public const float MaxDistance = 10;
 
     /// <summary>Between held food and a wall.</summary>
     private const float Gap = 0.002f;
@@ -111,7 +111,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
         var distance = Vector3.Distance(ray.Origin, point);
         physics.RaycastAll(ray.Origin, ray.Direction, distance, area.ConstrainMask, raycastHits);
         foreach (var hit in raycastHits)
-            if (!IsHeld(area, hit.Body))
+            if (!area.Holds(hit.Body))
                 return hit.Body == null ? null : hit;
         return null;
     }
@@ -143,7 +143,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
             if (hit.Body != data.Rigidbody)
                 found++;
             // What reaches down past the start is a wall.
-            if (hit.Distance > 0 && !IsHeld(area, hit.Body))
+            if (hit.Distance > 0 && !area.Holds(hit.Body))
                 height = MathF.Max(height, hit.Point.Y);
         }
         return isWanted && found >= 2 && height > 0;
@@ -167,13 +167,4 @@ internal sealed class DragBounds(PhysicsWorld physics)
         value < -room ? -room
         : value > room ? room
         : value;
-
-    private static bool IsHeld(DragItemComponent area, Body? body)
-    {
-        if (body != null)
-            foreach (var data in area.DragItemTable.Values)
-                if (data.Rigidbody == body)
-                    return true;
-        return false;
-    }
 }

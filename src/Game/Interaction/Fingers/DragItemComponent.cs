@@ -35,6 +35,16 @@ public sealed class DragItemComponent : ComponentBehaviour
     /// <summary>Whether food is held that this very press picked up.</summary>
     public bool Holds(PointerEvent pointer) =>
         DragItemTable.TryGetValue(pointer.Finger, out var held) && held.Pointer == pointer;
+
+    /// <summary>Whether any finger holds this body.</summary>
+    public bool Holds(Body? body)
+    {
+        if (body != null)
+            foreach (var held in DragItemTable.Values)
+                if (held.Rigidbody == body)
+                    return true;
+        return false;
+    }
 }
 
 /// <summary>Which way held food moves: over the counter, or upright before the camera.</summary>

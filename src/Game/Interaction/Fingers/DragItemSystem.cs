@@ -15,8 +15,6 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// </summary>
 public sealed class DragItemSystem : SystemBehaviour
 {
-    private const float MaxDistance = 10;
-
     private Group cameras = null!;
     private Group dragItems = null!;
     private DragBounds bounds = null!;
@@ -83,7 +81,7 @@ public sealed class DragItemSystem : SystemBehaviour
     private void PickUp(DragItemComponent area, TouchItemComponent touch, PointerEvent pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        if (!World.Physics.Raycast(ray, MaxDistance, area.LayerMask, out var hit))
+        if (!World.Physics.Raycast(ray, DragBounds.MaxDistance, area.LayerMask, out var hit))
             return;
         if (hit.Body is not { } body || body.Get<DraggableComponent>() == null)
             return;

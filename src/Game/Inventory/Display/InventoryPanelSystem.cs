@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat.Barbecue;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Heat.Stove;
@@ -14,9 +15,6 @@ namespace Saucepan.Game.Inventory.Display;
 /// <summary>Shows the panel with the trays at the stations, and slides their strip in and out as the work goes on.</summary>
 public sealed class InventoryPanelSystem : SystemBehaviour
 {
-    public const string PanelPath = "InventoryPanel";
-    public const string StripPath = "InventoryPanel/Container";
-
     private StageToggle panel = null!;
     private StageToggle strip = null!;
     private CameraComponent camera = null!;
@@ -43,8 +41,8 @@ public sealed class InventoryPanelSystem : SystemBehaviour
     protected override void OnEnable() =>
         Observable
             .CombineLatest(
-                StageToggleEntities.GetStageToggleAsync(PanelPath, firstOrDefault: true),
-                StageToggleEntities.GetStageToggleAsync(StripPath, firstOrDefault: true),
+                StageToggleEntities.GetStageToggleAsync(StaticVariables.InventoryPanelName, firstOrDefault: true),
+                StageToggleEntities.GetStageToggleAsync(StaticVariables.InventoryPanelContainerName, firstOrDefault: true),
                 CameraEntities.OnAdd().Select(static rig => rig.Require<CameraComponent>()),
                 static (panel, strip, camera) => (panel, strip, camera)
             )
