@@ -28,10 +28,10 @@ public sealed class AdvanceStageSystem : SystemBehaviour
     protected override void OnEnable() =>
         ForEach(
             stagePanels,
-            entity => Serve(entity.Require<StagePanelComponent>(), entity.Require<StageToggle>())
+            entity => SetUpPanel(entity.Require<StagePanelComponent>(), entity.Require<StageToggle>())
         );
 
-    private void Serve(StagePanelComponent panel, StageToggle toggle)
+    private void SetUpPanel(StagePanelComponent panel, StageToggle toggle)
     {
         var next = panel.Next!;
         var serving = panel.Serving!;

@@ -60,7 +60,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             if (!Absorber.SuppressIngredients)
             {
                 isWatched = false;
-                Judge();
+                StopIfResting();
                 return;
             }
             lastSample = body.Velocity;
@@ -70,7 +70,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         if (++windowTicks < Clock.FramesIn(Absorber.SuppressDelay))
             return;
         windowTicks = 0;
-        Judge();
+        StopIfResting();
     }
 
     public void LetGo()
@@ -93,7 +93,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private bool IsTakenOver(Body stopped) =>
         stopped.KinematicWrites != restWrites || Item.Parent != restParent;
 
-    private void Judge()
+    private void StopIfResting()
     {
         if (samples == 0)
             return;

@@ -33,11 +33,11 @@ public sealed class DragItemSystem : SystemBehaviour
             entity =>
             {
                 camera = entity.Require<Camera>();
-                dragItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(Serve).AddTo(Disposer);
+                dragItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(SetUpDragArea).AddTo(Disposer);
             }
         );
 
-    private void Serve(IEntity entity)
+    private void SetUpDragArea(IEntity entity)
     {
         var touch = entity.Require<TouchItemComponent>();
         var area = entity.Require<DragItemComponent>();

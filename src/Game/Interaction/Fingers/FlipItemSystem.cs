@@ -23,9 +23,9 @@ public sealed class FlipItemSystem : SystemBehaviour
         );
     }
 
-    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(flipItems, Serve));
+    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(flipItems, SetUpFlipArea));
 
-    private void Serve(IEntity entity)
+    private void SetUpFlipArea(IEntity entity)
     {
         var area = entity.Require<DragItemComponent>();
         var flip = entity.Require<FlipItemComponent>();

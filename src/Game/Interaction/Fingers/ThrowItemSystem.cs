@@ -26,9 +26,9 @@ public sealed class ThrowItemSystem : SystemBehaviour
         dragItems = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
     }
 
-    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(dragItems, Serve));
+    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(dragItems, SetUpThrowArea));
 
-    private void Serve(IEntity entity)
+    private void SetUpThrowArea(IEntity entity)
     {
         var area = entity.Require<DragItemComponent>();
         var flip = entity.GetComponent<FlipItemComponent>();
