@@ -9,13 +9,13 @@ using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Inventory;
 
 /// <summary>One tray of the strip: how it looks and moves, and how food is carried out of it.</summary>
 internal static class Tray
 {
-    private static readonly Vector2 Middle = new(.5f);
     private static readonly AnimatorController Movements = MakeMovements();
 
     /// <param name="name">Also its entity's id: the fridge fills the trays in the order of their ids.</param>

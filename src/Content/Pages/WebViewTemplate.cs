@@ -6,15 +6,13 @@ using Saucepan.Engine.Pages;
 using Saucepan.Engine.Ui;
 using Tav.Base;
 using Tav.Base.WebView.Core;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Pages;
 
 /// <summary>The web view's overlay: the page, a toolbar for each orientation, and the two loading indicators.</summary>
 internal static class WebViewTemplate
 {
-    private static readonly Vector2 Middle = new(0.5f);
-    private static readonly Vector2 Left = new(0, 0.5f);
-
     public static SceneObject Make()
     {
         var screen = FrameworkScreens.Canvas("WebView", ScreenLayer.WebView);

@@ -8,6 +8,7 @@ using Tav.MyCenter.Core.UI;
 using Tav.MyCenter.SubServices.About;
 using Tav.MyCenter.SubServices.About.UI;
 using Tav.MyCenter.SubServices.Support;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Parents;
 
@@ -15,8 +16,6 @@ namespace Saucepan.Content.Parents;
 internal static class AboutTemplates
 {
     private const float RowHeight = 124;
-
-    private static readonly Vector2 Middle = new(0.5f);
 
     public static void Register(Resources resources)
     {

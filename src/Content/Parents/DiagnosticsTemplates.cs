@@ -6,6 +6,7 @@ using Saucepan.Engine.Ui;
 using Tav.Base;
 using Tav.Base.GenericPopup.Core;
 using Tav.Diagnostics;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Parents;
 
@@ -13,8 +14,6 @@ namespace Saucepan.Content.Parents;
 internal static class DiagnosticsTemplates
 {
     private const float RingRadius = 98;
-
-    private static readonly Vector2 Middle = new(0.5f);
 
     // Narrow enough for the corners' buttons and the purse in a 4:3 window.
     private static readonly Vector2 BarSize = new(620, 74);

@@ -9,6 +9,7 @@ using Tav.Base;
 using Tav.Base.Language;
 using Tav.Base.ParentsLock;
 using Tav.Base.ParentsLock.Core;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Parents;
 
@@ -24,7 +25,6 @@ internal static class GateTemplates
     private const float EntryHeight = 100;
     private const float KeyScale = 0.76f;
 
-    private static readonly Vector2 Top = new(0.5f, 1);
     private static readonly Vector2 KeySize = new Vector2(160, 176) * KeyScale;
     private static readonly Color Well = Color.Hex("F6E7CB");
 

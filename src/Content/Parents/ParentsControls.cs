@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Tav.Base;
 using Tav.Base.Language;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Parents;
 
@@ -30,8 +31,6 @@ public static class ParentsControls
 
     private const string Ink = "#7A4A2B";
     private const float HeadHeight = 140;
-
-    private static readonly Vector2 Top = new(0.5f, 1);
 
     /// <summary>Fills the window: the patterned backdrop, a heading and a close button.</summary>
     public static ParentsPage Page(

@@ -7,15 +7,13 @@ using Tav.Analytics.Core;
 using Tav.Analytics.Core.UI;
 using Tav.Analytics.Core.UI.Utilities;
 using Tav.Base.Language;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Parents;
 
 /// <summary>The privacy card, and the three screens on which a parent ends the counting.</summary>
 internal static class PrivacyTemplates
 {
-    private static readonly Vector2 Middle = new(0.5f);
-    private static readonly Vector2 Top = new(0.5f, 1);
-    private static readonly Vector2 TopLeft = new(0, 1);
     private static readonly Color Blue = Color.Hex("4E9BCD");
 
     private static readonly string[] Sentences =

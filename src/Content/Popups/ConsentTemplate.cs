@@ -4,6 +4,7 @@ using Saucepan.Engine.Ui;
 using Tav.Base.GenericPopup.Core;
 using Tav.Base.LegalAgreement.PrivacyPolicy;
 using static Saucepan.Content.Popups.PopupScreens;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Popups;
 

@@ -7,15 +7,13 @@ using Tav.Base;
 using Tav.Base.GenericPopup;
 using Tav.Base.LegalAgreement.PrivacyPolicy;
 using Tav.Base.Utilities;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Popups;
 
 /// <summary>The boxes in which the framework speaks to the family, and the parts that they share.</summary>
 internal static class PopupScreens
 {
-    public static readonly Vector2 Top = new(0.5f, 1);
-    public static readonly Vector2 Middle = new(0.5f);
-
     private static readonly Vector2 ButtonSize = new(272, 84);
 
     public static void Register(Resources resources)

@@ -8,6 +8,7 @@ using Tav.Base;
 using Tav.Base.Language;
 using Tav.CrossPromotion3;
 using static Saucepan.Content.Promotion.PromotionParts;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Promotion;
 
@@ -16,8 +17,6 @@ internal static class PromotionTemplates
 {
     private const float Width = 244;
     private const float IconSize = 94;
-
-    private static readonly Vector2 Top = new(0.5f, 1);
 
     public static void Register(Resources resources)
     {

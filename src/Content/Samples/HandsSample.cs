@@ -83,9 +83,7 @@ public static class HandsSample
         camera.Add<PointerRaycaster>();
         camera.Add<CameraComponent>().CameraTarget.Value = stop;
         camera.Add<EntityBehaviour>();
-        var light = scene.Add("Light");
-        light.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
-        light.Add<Light>();
+        Studio.AddLight(scene);
     }
 
     /// <returns>What tells whether a finger holds food.</returns>

@@ -52,9 +52,7 @@ public static class LightSample
             new Vector3(0, .03f, -.05f) - camera.Transform.Position
         );
         camera.Add(new Camera { Background = Color.Hex("FFECD2") });
-        var light = scene.Add("Light");
-        light.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
-        light.Add<Light>();
+        Studio.AddLight(scene);
 
         Show(scene, "Worktop", Worktop.Value, Vector3.Zero);
         Show(scene, "Wall", Wall.Value, new(0, 0, -.34f));

@@ -17,6 +17,7 @@ using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Ui.Scrolling;
 using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Samples;
 
@@ -25,7 +26,6 @@ public static class ScreenSample
 {
     public static readonly SceneDefinition Definition = new("Samples/Screen", Build);
 
-    private static readonly Vector2 UpperLeft = new(0, 1);
     private static readonly Vector2 LowerRight = new(1, 0);
 
     private static readonly (string Icon, ButtonColor Color)[] Things =
@@ -55,9 +55,9 @@ public static class ScreenSample
 
     private static void AddButtons(SceneObject screen)
     {
-        AskTwice(Button(screen, "Exit", "exit", ButtonColor.Coral).At(UpperLeft, new(170, -62)));
-        Button(screen, "Menu", "menu", ButtonColor.Teal).At(UpperLeft, new(66, -62));
-        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Plum).At(UpperLeft, new(390, -62)));
+        AskTwice(Button(screen, "Exit", "exit", ButtonColor.Coral).At(TopLeft, new(170, -62)));
+        Button(screen, "Menu", "menu", ButtonColor.Teal).At(TopLeft, new(66, -62));
+        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Plum).At(TopLeft, new(390, -62)));
         Button(screen, "Undo", "undo", ButtonColor.Sky).At(LowerRight, new(-90, 312));
         Button(screen, "Back", "back", ButtonColor.Yellow).At(LowerRight, new(-90, 206));
         Controls.Beckon(
@@ -177,7 +177,7 @@ public static class ScreenSample
         var view = Controls.Element(
             plate,
             "View",
-            RectTransform.Filling(14, 26, 14, 12, UpperLeft)
+            RectTransform.Filling(14, 26, 14, 12, TopLeft)
         );
         view.Add<EntityBehaviour>();
         view.Add<RectMask>();
@@ -185,7 +185,7 @@ public static class ScreenSample
         var content = Controls.Element(
             view,
             "Content",
-            new(UpperLeft, new(25, 0), new(112, 762), UpperLeft)
+            new(TopLeft, new(25, 0), new(112, 762), TopLeft)
         );
         var grid = content.Add(
             new GridLayout

@@ -21,10 +21,15 @@ internal static class Studio
         camera.Transform.Position = eye;
         camera.Transform.Rotation = Turn.LookCamera(target - eye);
         camera.Add(new Camera { Background = Color.Hex("FFECD2"), FieldOfView = fieldOfView });
+        AddLight(scene);
+        Show(scene, Table.Value, Vector3.Zero);
+    }
+
+    public static void AddLight(Scene scene)
+    {
         var light = scene.Add("Light");
         light.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
         light.Add<Light>();
-        Show(scene, Table.Value, Vector3.Zero);
     }
 
     public static Transform Show(Scene scene, Mesh mesh, Vector3 place)

@@ -11,6 +11,8 @@ using Tav.Base.Tweening;
 using Tav.Base.Utilities;
 using Tav.Starter2.AndroidNative;
 using Tav.VectorGraphics;
+using static Saucepan.Content.Ui.Anchors;
+using static Saucepan.Content.Samples.SampleCards;
 
 namespace Saucepan.Content.Samples;
 
@@ -22,8 +24,6 @@ public static class ToolboxSample
     private const string Links =
         "Read <a href=\"recipes\">the long story of our little saucepan</a> or open the <a href=settings>settings</a>. Text can be <b>bold</b>, <i>slanted</i> and <color=#E8402A>red</color>.\n"
         + "中文也可以换行，请阅读<a href=chinese>我们小锅的故事和菜谱</a>。";
-
-    private static readonly Vector2 Top = new(0.5f, 1);
 
     private static readonly Lazy<SoundClip> Chime = new(() =>
         Master.Mono(
@@ -43,30 +43,14 @@ public static class ToolboxSample
         FrameworkScreens.Backdrop(screen);
         var safe = Controls.Element(screen, "SafeArea", RectTransform.Filling());
         screen.Add(new TavSafeAreaScaler { panelList = [safe.Get<RectTransform>()] });
-        var status = Controls.Write(safe, "", 28, new(new(0.5f, 0), new(0, 14), new(760, 44)));
-        status.SceneObject.Name = "Status";
-        var cards = Controls.Element(safe, "Cards", RectTransform.Filling(bottom: 56));
-        cards.Add(
-            new TavCustomGridLayoutGroup
-            {
-                Columns = 2,
-                CellSize = new(398, 366),
-                ChildAlignment = new(0.5f),
-            }
-        );
+        var status = AddStatus(safe, "");
+        var cards = AddGrid(safe);
         Action<string> tell = text => status.Content = text;
         tell(TavBaseDeviceInformationHelper.IsTablet() ? "This is a tablet." : "Try everything!");
         AddMotions(Card(cards, "Motions"), tell);
         AddLinks(Card(cards, "Links"), tell);
         AddScreens(Card(cards, "Dialogs and overlay"), tell);
         AddMesh(Card(cards, "Mesh, sound, snippet"), tell);
-    }
-
-    private static SceneObject Card(SceneObject cards, string heading)
-    {
-        var card = Controls.Plate(cards, heading, new());
-        Controls.Write(card, heading, 30, new(Top, new(0, -26), new(320, 44)));
-        return card;
     }
 
     /// <summary>Two in a row; an odd last one stands in the middle.</summary>

@@ -7,6 +7,7 @@ using Tav.Base;
 using static Saucepan.Content.Testers.TesterTools;
 using Region = Tav.Base.TavBaseTestModeForcedRegion;
 using Tier = Tav.Base.TavBaseTestModeTierType;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Testers;
 
@@ -16,9 +17,6 @@ internal static class ControlBarTemplate
     private const float Height = 68;
     private const float FanHeight = 58;
     private const float RedBarHeight = 30;
-
-    private static readonly Vector2 Top = new(0.5f, 1);
-    private static readonly Vector2 Middle = new(0.5f);
 
     // The widths add up to 450, which just fits on a side edge below the console.
     private static readonly Column Toggle = new(-170, 110);

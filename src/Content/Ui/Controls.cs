@@ -13,7 +13,7 @@ public static class Controls
 {
     // The round drawings' size, and where in them the face has its middle: there a button is placed and turned.
     private static readonly Vector2 Round = new(160, 176);
-    private static readonly Vector2 Middle = new(0.5f, 1 - 79f / 176);
+    private static readonly Vector2 FaceMiddle = new(0.5f, 1 - 79f / 176);
 
     /// <summary>A canvas that fills the screen.</summary>
     public static SceneObject Screen(
@@ -39,7 +39,7 @@ public static class Controls
         float scale = 0.6f
     )
     {
-        var button = Element(parent, name, new(new(0.5f), Vector2.Zero, Round * scale, Middle));
+        var button = Element(parent, name, new(new(0.5f), Vector2.Zero, Round * scale, FaceMiddle));
         button.Add(new Image { Artwork = Drawings.Get("round-base", color.Lip) });
         var face = Face(button, "Face", Drawings.Get("round-face", color.Face), icon);
         button.Add(new Button { Face = face.Get<RectTransform>(), Travel = 7 * scale });
@@ -188,9 +188,9 @@ public static class Controls
 
     private static SceneObject Face(SceneObject parent, string name, Artwork disc, string icon)
     {
-        var face = Element(parent, name, RectTransform.Filling(pivot: Middle));
+        var face = Element(parent, name, RectTransform.Filling(pivot: FaceMiddle));
         face.Add(new Image { Artwork = disc, RaycastTarget = false });
-        Picture(face, "Icon", "icon-" + icon, RectTransform.Filling(pivot: Middle));
+        Picture(face, "Icon", "icon-" + icon, RectTransform.Filling(pivot: FaceMiddle));
         return face;
     }
 }

@@ -9,6 +9,7 @@ using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Viewpoints;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Ui;
 
@@ -18,7 +19,6 @@ namespace Saucepan.Content.Ui;
 /// </summary>
 internal static class ToolRack
 {
-    private static readonly Vector2 Middle = new(.5f);
     private static readonly AnimatorController Movements = MakeMovements();
 
     /// <returns>The panel's "Container", whose toggle slides it in.</returns>

@@ -10,6 +10,7 @@ using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Effects;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Dining.Decorations;
 
@@ -21,8 +22,6 @@ internal static class DecorationEntry
     /// <summary>Flatter pulls scroll. From the row's far end the table lies at about 30 degrees.</summary>
     private const float FlattestPull = 25;
     private const float RefusalSeconds = .8f;
-
-    private static readonly Vector2 Middle = new(.5f);
 
     public static SceneObject Make()
     {

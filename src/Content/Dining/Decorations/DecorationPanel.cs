@@ -10,6 +10,7 @@ using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Panels;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Dining.Decorations;
 
@@ -30,8 +31,6 @@ internal static class DecorationPanel
 
     /// <summary>Takes the board's shadow out of sight too.</summary>
     private const float Closed = -Height - 14;
-
-    private static readonly Vector2 Bottom = new(.5f, 0);
 
     public static void Build(Scene scene, Dictionary<Decoration, SceneObject> templates)
     {

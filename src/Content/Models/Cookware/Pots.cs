@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Kit;
+using static Saucepan.Content.Models.Cookware.Metals;
 
 namespace Saucepan.Content.Models.Cookware;
 
@@ -10,9 +11,7 @@ public static class Pots
     private static readonly Paint Teal = new("4FB8B0", .5f);
     private static readonly Paint Red = new("F0705A", .45f);
     private static readonly Paint Enamel = new("F3EDE6", .35f);
-    private static readonly Paint Iron = new(Palette.Pan, .35f);
     private static readonly Paint Grip = new("F6C98F", .3f);
-    private static readonly Paint Metal = new(Palette.Steel, .7f);
 
     public static readonly Vessel Pot = new(
         new("Pot", MakePot)

@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Kit;
+using static Saucepan.Content.Models.Cookware.Metals;
 
 namespace Saucepan.Content.Models.Cookware;
 
@@ -8,8 +9,6 @@ namespace Saucepan.Content.Models.Cookware;
 /// </summary>
 public static class Shakers
 {
-    private static readonly Paint Metal = new(Palette.Steel, .7f);
-
     public static readonly Prop Salt = new("Salt", SaltShaker);
 
     public static readonly Prop Pepper = new("Pepper", Mill) { Pieces = [new("Head", MillHead)] };

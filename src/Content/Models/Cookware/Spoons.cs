@@ -1,12 +1,11 @@
 using Saucepan.Content.Models.Kit;
+using static Saucepan.Content.Models.Cookware.Metals;
 
 namespace Saucepan.Content.Models.Cookware;
 
 /// <summary>Tools that stir, scoop, turn and spread. They lie along x, with the handle towards −x.</summary>
 public static class Spoons
 {
-    private static readonly Paint Metal = new(Palette.Steel, .7f);
-
     public static readonly Prop WoodenSpoon = new(
         "WoodenSpoon",
         () => Part.Join(Bowl(.026f, .036f, .008f), Stick(Palette.Wood, .2f)).Painted(Palette.Wood)

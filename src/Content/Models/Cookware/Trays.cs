@@ -12,7 +12,6 @@ public static class Trays
 
     private static readonly Paint Enamel = new("7FB4C9", .4f);
     private static readonly Paint Metal = new(Palette.Steel, .65f);
-    private static readonly Paint Iron = new(Palette.Pan, .35f);
 
     public static readonly Vessel CuttingBoard = new(
         new("CuttingBoard", MakeCuttingBoard),
@@ -43,7 +42,7 @@ public static class Trays
     );
 
     public static readonly Vessel BarbecuePlate = new(
-        new("BarbecuePlate", () => Tray(.56f, .34f, .024f, Iron))
+        new("BarbecuePlate", () => Tray(.56f, .34f, .024f, Metals.Iron))
         {
             Pieces = [new("Rings", PlateRings) { Shade = 0, CastsShadow = false }],
         },

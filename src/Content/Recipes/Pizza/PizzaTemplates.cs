@@ -94,16 +94,7 @@ internal static class PizzaTemplates
 
     public static SceneObject MakeSauce()
     {
-        var sauce = new SceneObject("Sauce") { Layer = LayerUtilities.DeformableSauceLayer };
-        sauce.Add(
-            new MeshRenderer
-            {
-                SharedMesh = Sheet.Value,
-                SharedMaterial = Sauce,
-                CastsShadow = false,
-            }
-        );
-        sauce.Add(new BoxCollider { IsTrigger = true }).Enclose(Sheet.Value.Bounds);
+        var sauce = SauceSheet.Make("Sauce", Sheet.Value, Sauce);
         sauce.Add(
             new DeformableSauceComponent
             {

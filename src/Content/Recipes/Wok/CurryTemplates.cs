@@ -52,16 +52,7 @@ internal static class CurryTemplates
 
     public static SceneObject MakeCurry()
     {
-        var curry = new SceneObject("Curry") { Layer = LayerUtilities.DeformableSauceLayer };
-        curry.Add(
-            new MeshRenderer
-            {
-                SharedMesh = Sheet.Value,
-                SharedMaterial = Sauce,
-                CastsShadow = false,
-            }
-        );
-        curry.Add(new BoxCollider { IsTrigger = true }).Enclose(Sheet.Value.Bounds);
+        var curry = SauceSheet.Make("Curry", Sheet.Value, Sauce);
         curry.Add(
             new DeformableSauceComponent
             {

@@ -7,6 +7,8 @@ using Tav.Base;
 using Tav.Base.GenericPopup;
 using Tav.Base.GenericPopup.Core;
 using Tav.Base.Utilities;
+using static Saucepan.Content.Ui.Anchors;
+using static Saucepan.Content.Samples.SampleCards;
 
 namespace Saucepan.Content.Samples;
 
@@ -14,8 +16,6 @@ namespace Saucepan.Content.Samples;
 public static class DialogsSample
 {
     public static readonly SceneDefinition Definition = new("Samples/Dialogs", Build);
-
-    internal static readonly Vector2 Top = new(0.5f, 1);
 
     private const string Soup =
         "The soup is nearly ready. Shall we read <a href=recipe>the recipe</a> while we wait?";
@@ -50,35 +50,14 @@ public static class DialogsSample
     {
         var screen = scene.Add(FrameworkScreens.Canvas("Dialogs", ScreenLayer.Service));
         FrameworkScreens.Backdrop(screen);
-        var status = Controls.Write(
-            screen,
-            "Try everything!",
-            28,
-            new(new(0.5f, 0), new(0, 14), new(760, 44))
-        );
-        status.SceneObject.Name = "Status";
-        var cards = Controls.Element(screen, "Cards", RectTransform.Filling(bottom: 56));
-        cards.Add(
-            new TavCustomGridLayoutGroup
-            {
-                Columns = 2,
-                CellSize = new(398, 366),
-                ChildAlignment = new(0.5f),
-            }
-        );
+        var status = AddStatus(screen, "Try everything!");
+        var cards = AddGrid(screen);
         Action<string> tell = text => status.Content = text;
         AddPopups(Card(cards, "Popups"), tell);
         TavNativeUtilityDemo.AddTo(Card(cards, "Sheet and dialog"), tell);
         Card(cards, "Permissions").Add(new PermissionsDemo { Status = status }).AddButtons();
         AddUpdateAndSharing(Card(cards, "Update and sharing"), tell);
         TavBase.TryAutoInitializeModules();
-    }
-
-    private static SceneObject Card(SceneObject cards, string heading)
-    {
-        var card = Controls.Plate(cards, heading, new());
-        Controls.Write(card, heading, 30, new(Top, new(0, -26), new(320, 44)));
-        return card;
     }
 
     private static void AddPopups(SceneObject card, Action<string> tell)
