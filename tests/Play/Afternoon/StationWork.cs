@@ -102,7 +102,7 @@ internal static class StationWork
 
     private static SceneObject[] PutOut(this Playthrough play, int tray)
     {
-        StoveSteps.EmptyTray(play, tray);
+        play.EmptyTray(tray);
         return play.OutOfTray(tray);
     }
 

@@ -50,16 +50,6 @@ public static class StoveSteps
         play.Child.Wait(1);
     }
 
-    /// <summary>Taps a tray until all its groups are out.</summary>
-    public static void EmptyTray(this Playthrough play, int tray)
-    {
-        for (var taps = 0; play.Tray(tray).ItemTemplate.Value != null; taps++)
-        {
-            Assert.True(taps < 8, $"Tray {tray} doesn't get empty");
-            play.TapTray(tray);
-        }
-    }
-
     public static HeatableComponent Heat(this SceneObject food) => food.Get<HeatableComponent>()!;
 
     /// <summary>Of the vertex that lies highest or lowest now.</summary>

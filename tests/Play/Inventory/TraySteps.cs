@@ -181,4 +181,14 @@ public static class TraySteps
         play.Tick(2);
         play.WaitAt(play.Resolve<CameraEntities>().Rig!.CameraTarget.Value!.Type);
     }
+
+    /// <summary>Taps a tray until all its groups are out.</summary>
+    public static void EmptyTray(this Playthrough play, int tray)
+    {
+        for (var taps = 0; play.Tray(tray).ItemTemplate.Value != null; taps++)
+        {
+            Assert.True(taps < 8, $"Tray {tray} doesn't get empty");
+            play.TapTray(tray);
+        }
+    }
 }

@@ -11,12 +11,13 @@ using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Kitchen;
 
 public sealed class JuicerTests
 {
-    private const string Juicer = "JuicerStand/Juicer";
+    private const string Juicer = SmoothieSteps.Juicer;
 
     [Fact]
     public void A_run_in_the_open_kitchen_fills_no_glass()

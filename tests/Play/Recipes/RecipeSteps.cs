@@ -162,12 +162,6 @@ public static class RecipeSteps
         play.Child.Wait(1);
     }
 
-    public static void EmptyTray(this Playthrough play, int tray)
-    {
-        while (play.Tray(tray).SerializedItems.Count > 0)
-            play.TapTray(tray);
-    }
-
     /// <summary>As the reset button would, also where none is offered.</summary>
     public static void GiveUp(this Playthrough play)
     {

@@ -9,6 +9,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Harness;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
 

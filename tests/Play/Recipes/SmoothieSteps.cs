@@ -12,7 +12,7 @@ namespace Saucepan.Play.Recipes;
 /// <summary>What plays do with glasses, juicer, cream and sticks, by touches.</summary>
 public static class SmoothieSteps
 {
-    private const string Juicer = "JuicerStand/Juicer";
+    public const string Juicer = "JuicerStand/Juicer";
 
     public static LiquidComponent Drink(this Playthrough play) =>
         play.World.Scenes.All<LiquidComponent>(includeInactive: true).Single();

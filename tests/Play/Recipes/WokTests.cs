@@ -94,8 +94,8 @@ public sealed class WokTests : IDisposable
         play.Picture("2-rice");
         play.Press(Next);
         play.Picture("3-curry");
-        RecipeSteps.EmptyTray(play, 1);
-        RecipeSteps.EmptyTray(play, 2);
+        play.EmptyTray(1);
+        play.EmptyTray(2);
         SceneObject[] food = [.. play.OutOfTray(1), .. play.OutOfTray(2)];
         Assert.Equal(8, food.Count(piece => piece.Heat().FriedPercent.Value > 0));
         play.Child.Wait(1);
@@ -284,7 +284,7 @@ public sealed class WokTests : IDisposable
         foreach (var (i, food) in foods.Index())
         {
             play.FillTrayWithSlices(i + 1, food, 4);
-            RecipeSteps.EmptyTray(play, i + 1);
+            play.EmptyTray(i + 1);
         }
         play.TurnKnobTo(2);
         play.Child.Wait(5);

@@ -69,7 +69,7 @@ public sealed class UndoPreparedFoodTests : IDisposable
         string[] LayDown(string picture)
         {
             foreach (var tray in Trays)
-                StoveSteps.EmptyTray(play, tray);
+                play.EmptyTray(tray);
             play.Picture($"{recipe}-{picture}");
             return [.. Trays.SelectMany(play.OutOfTray).Select(LookOf).Order()];
         }

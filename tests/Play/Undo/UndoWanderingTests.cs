@@ -60,7 +60,7 @@ public sealed class UndoWanderingTests
         play.Press("WaitingDish");
         Assert.Equal(full, play.LookOfTrays());
         for (var tray = 1; tray <= food.Length; tray++)
-            RecipeSteps.EmptyTray(play, tray);
+            play.EmptyTray(tray);
         foreach (var next in (string[])["NextButton", "NextButton", "Serving"])
             play.Press(next);
         Assert.Equal(food.SelectMany(pieces => pieces).ToHashSet(), play.Served());

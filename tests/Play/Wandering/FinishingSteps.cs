@@ -15,7 +15,7 @@ namespace Saucepan.Play.Wandering;
 internal static class FinishingSteps
 {
     private const int MostTries = 25;
-    private const string Juicer = "JuicerStand/Juicer";
+    private const string Juicer = SmoothieSteps.Juicer;
 
     private static readonly string[] WaysOn =
     [

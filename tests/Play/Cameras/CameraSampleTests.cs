@@ -1,7 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ui;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Cameras;
 
 public sealed class CameraSampleTests : IDisposable
 {

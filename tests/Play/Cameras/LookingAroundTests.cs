@@ -3,7 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Cameras;
 
 public sealed class LookingAroundTests : IDisposable
 {

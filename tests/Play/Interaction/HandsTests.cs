@@ -4,7 +4,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Tools;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Interaction;
 
 public sealed class HandsTests : IDisposable
 {

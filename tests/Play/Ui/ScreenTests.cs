@@ -5,7 +5,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Ui.Buttons;
 using Saucepan.Game.Presentation.Ui.Scrolling;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Ui;
 
 /// <summary>Presses, turns and scrolls what the sample screen shows.</summary>
 public sealed class ScreenTests : IDisposable

@@ -2,7 +2,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Interaction;
 
 public sealed class PhysicsAreasTests : IDisposable
 {

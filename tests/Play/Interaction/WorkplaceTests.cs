@@ -8,7 +8,7 @@ using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Play.Heat;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Interaction;
 
 /// <summary>Food lands in the vessel over which it is let go, and is never lost anywhere else.</summary>
 public sealed class WorkplaceTests : IDisposable

@@ -8,7 +8,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Kitchen;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Cameras;
 
 /// <summary>What the child sees of the kitchen, with the screen's plan drawn over it.</summary>
 public sealed class KitchenViewTests

@@ -5,7 +5,7 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Interaction;
 
 public sealed class VesselTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Saucepan.Content.Models.Characters;
 using Saucepan.Engine.Drawing;
 
-namespace Saucepan.Play;
+namespace Saucepan.Play.Dining;
 
 public sealed class CastTests
 {
