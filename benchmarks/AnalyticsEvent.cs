@@ -1,5 +1,4 @@
 using Saucepan.Engine.Hosting;
-using Saucepan.Play.Harness;
 using Tav.Analytics.Core.Platforms.EngineSDK;
 
 namespace Saucepan.Bench;

@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
-using Saucepan.Engine.Objects;
 using Saucepan.Game;
 using Saucepan.Game.Fluids.Sauces;
 

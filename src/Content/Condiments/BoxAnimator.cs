@@ -1,4 +1,3 @@
-using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Animation;
 using Saucepan.Game.Presentation.Animation.Actions;
 using Saucepan.Game.Presentation.Animation.Handlers;

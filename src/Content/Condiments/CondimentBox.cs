@@ -1,10 +1,8 @@
 using Orrin.Scene;
-using Saucepan.Content.Inventory;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Sounds.Music;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;

@@ -1,7 +1,5 @@
 using Saucepan.Content.Animators;
-using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Physics;
 using Saucepan.Game.Presentation.Animation.Actions;
 using Saucepan.Game.Presentation.Animation.Handlers;
 using Saucepan.Game.Presentation.Sound;

@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
-using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Particles;

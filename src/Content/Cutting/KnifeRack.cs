@@ -1,5 +1,4 @@
 using Orrin.Scene;
-using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Ui;

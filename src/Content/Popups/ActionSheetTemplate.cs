@@ -3,7 +3,6 @@ using Saucepan.Content.Ui;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Tav.Base.Utilities;
-using static Saucepan.Content.Popups.PopupScreens;
 using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Popups;

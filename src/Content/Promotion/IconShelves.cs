@@ -1,5 +1,4 @@
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 
 namespace Saucepan.Content.Promotion;

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Content.Recipes;

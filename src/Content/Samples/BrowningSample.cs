@@ -5,7 +5,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
-using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 
 namespace Saucepan.Content.Samples;

@@ -15,7 +15,6 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Inventory;
-using Saucepan.Game.Inventory.Display;
 using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Kitchen.Fridge;
 using Saucepan.Game.Presentation.Viewpoints;

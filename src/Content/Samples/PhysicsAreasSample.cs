@@ -1,7 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;

@@ -2,11 +2,6 @@ using Saucepan.Content.Ui;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Tav.Base;
-using Tav.Base.Language;
-using Tav.Base.Tweening;
-using Tav.Base.Utilities;
-using Tav.Starter2.AndroidNative;
-using Tav.VectorGraphics;
 
 namespace Saucepan.Content.Samples;
 

@@ -1,7 +1,6 @@
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Engine.Sounds;
-using static Saucepan.Content.Sounds.Synthesis.Instruments;
 
 namespace Saucepan.Content.Sounds;
 

@@ -3,7 +3,6 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Ui;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;

@@ -5,7 +5,6 @@ using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;

@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Tools;

@@ -3,7 +3,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
-using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Cutting;
 

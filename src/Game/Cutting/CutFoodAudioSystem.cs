@@ -1,4 +1,3 @@
-using Saucepan.Engine.Animation;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

@@ -1,7 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Fluids.Water;
-using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Heat;
 

@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Game.Heat;

@@ -1,5 +1,3 @@
-using Orrin;
-using R3;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Recipes.Pizza;

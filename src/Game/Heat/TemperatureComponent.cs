@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 

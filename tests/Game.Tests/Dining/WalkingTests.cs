@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Entrance;

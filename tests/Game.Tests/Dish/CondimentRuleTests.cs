@@ -1,5 +1,4 @@
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting.Bread;
 using Saucepan.Game.Dish;

@@ -1,7 +1,6 @@
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
-using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pasta;
 using Saucepan.Play.Condiments;

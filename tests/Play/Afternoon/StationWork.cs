@@ -1,7 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Heat;
-using Saucepan.Game.Heat.Stove;
 using Saucepan.Play.Cutting;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;

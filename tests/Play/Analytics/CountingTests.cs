@@ -6,7 +6,6 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Play.Backend;
-using Saucepan.Play.Dining;
 using Saucepan.Play.Pages;
 using Saucepan.Play.Parents;
 using Saucepan.Play.Popups;

@@ -9,7 +9,6 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 

@@ -1,7 +1,6 @@
 using Orrin;
 using R3;
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dish.Dishware;

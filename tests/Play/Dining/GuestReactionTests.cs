@@ -1,7 +1,6 @@
 using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Walking;

@@ -3,7 +3,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Sounds;
-using Saucepan.Play.Harness;
 
 namespace Saucepan.Play.Heat;
 

@@ -1,6 +1,5 @@
 using Orrin;
 using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;

@@ -1,11 +1,9 @@
-using Saucepan.Content.Models.Furniture;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 
 namespace Saucepan.Play.Heat;

@@ -1,17 +1,14 @@
-using Orrin.Scene;
 using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Tweens;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Food;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 

@@ -1,11 +1,9 @@
 using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Inventory;
-using Saucepan.Game.Presentation.Viewpoints;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Inventory;

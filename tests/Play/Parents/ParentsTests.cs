@@ -1,7 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Sounds;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Presentation.Viewpoints;
 using Tav.Base;
 using Tav.GameSettings.Core.UI;

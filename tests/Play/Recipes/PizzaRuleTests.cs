@@ -1,6 +1,4 @@
 using R3;
-using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;

@@ -1,4 +1,3 @@
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Flow.Stages;

@@ -1,4 +1,3 @@
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dish;

@@ -1,6 +1,3 @@
-using Saucepan.Content.Models.Kit;
-using Saucepan.Content.Scenes;
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;

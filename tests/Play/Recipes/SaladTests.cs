@@ -1,8 +1,5 @@
 using Orrin.Scene;
-using Saucepan.Content.Scenes;
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
@@ -12,7 +9,6 @@ using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;

@@ -1,5 +1,3 @@
-using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Bread;
@@ -8,7 +6,6 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Dining;
-using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;

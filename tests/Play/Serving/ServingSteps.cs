@@ -1,5 +1,4 @@
 using Orrin;
-using Saucepan.Content.Scenes;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Cleaning;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orrin;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -7,7 +6,6 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
-using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pasta;

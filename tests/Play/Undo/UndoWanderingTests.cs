@@ -1,4 +1,3 @@
-using System.Numerics;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Stages;
@@ -6,7 +5,6 @@ using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
-using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Undo;
 

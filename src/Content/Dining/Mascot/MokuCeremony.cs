@@ -3,7 +3,6 @@ using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Animation;
-using Saucepan.Game.Dining.Stars;
 using Saucepan.Game.Foundation;
 using static Saucepan.Content.Animators.Guests.Poses;
 using static Saucepan.Content.Animators.Rhythm;

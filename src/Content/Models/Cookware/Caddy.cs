@@ -1,4 +1,3 @@
-using Saucepan.Content.Inventory;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 

@@ -22,4 +22,20 @@ internal static class Windows
                 .At(0, -.02f, .07f)
         );
     }
+
+    /// <summary>A cross of bars in a thin frame: what opens.</summary>
+    public static Part Sash(float width, float height)
+    {
+        const float bar = .035f;
+        var upright = Part.Box(bar, height, .035f, .012f, cell: .3f).Painted(White);
+        var level = Part.Box(width, bar, .035f, .012f, cell: .3f).Painted(White);
+        return Part.Join(
+            upright.At(-width / 2 + bar / 2, height / 2, 0),
+            upright.At(0, height / 2, 0),
+            upright.At(width / 2 - bar / 2, height / 2, 0),
+            level.At(0, bar / 2, 0),
+            level.At(0, height * .62f, 0),
+            level.At(0, height - bar / 2, 0)
+        );
+    }
 }

@@ -1,4 +1,3 @@
-using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 

@@ -4,13 +4,10 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Physics;
-using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Heat;
-using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Recipes.Wok;

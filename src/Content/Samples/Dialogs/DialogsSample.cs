@@ -7,7 +7,6 @@ using Tav.Base;
 using Tav.Base.GenericPopup;
 using Tav.Base.GenericPopup.Core;
 using Tav.Base.Utilities;
-using static Saucepan.Content.Ui.Anchors;
 using static Saucepan.Content.Samples.SampleCards;
 
 namespace Saucepan.Content.Samples;

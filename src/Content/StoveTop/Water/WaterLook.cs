@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Presentation.Viewpoints;

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Streams;
 

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dining.Rewards;

@@ -2,7 +2,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Streams;
-using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Dish.Decorations;
 

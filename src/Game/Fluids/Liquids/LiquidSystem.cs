@@ -1,6 +1,5 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
-using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Fluids.Liquids;

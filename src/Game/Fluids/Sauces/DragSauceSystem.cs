@@ -3,7 +3,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
-using Saucepan.Engine.Values;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Animation;

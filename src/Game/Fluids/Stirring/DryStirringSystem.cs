@@ -1,4 +1,3 @@
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Fluids.Water;

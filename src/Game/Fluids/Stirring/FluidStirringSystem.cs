@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;

@@ -2,7 +2,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
-using Saucepan.Game.Presentation.Particles;
 
 namespace Saucepan.Game.Fluids.Water;
 

@@ -1,5 +1,3 @@
-using Orrin;
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Interaction.Fingers;

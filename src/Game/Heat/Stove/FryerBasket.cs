@@ -1,4 +1,3 @@
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Tweens;
 

@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Interaction.Touch;

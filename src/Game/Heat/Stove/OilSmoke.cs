@@ -1,10 +1,8 @@
-using R3;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Particles;
 
 namespace Saucepan.Game.Heat.Stove;
 

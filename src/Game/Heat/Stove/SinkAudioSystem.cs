@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Sound;

@@ -1,7 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Navigation;

@@ -1,8 +1,6 @@
-using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
-using Saucepan.Engine.Ui;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Interaction.Movables;
 

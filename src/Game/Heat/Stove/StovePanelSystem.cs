@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation;

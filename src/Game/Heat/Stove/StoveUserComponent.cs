@@ -1,4 +1,3 @@
-using Orrin.Scene;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Heat.Stove;

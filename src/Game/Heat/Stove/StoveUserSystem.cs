@@ -1,6 +1,3 @@
-using Orrin;
-using Orrin.Scene;
-using R3;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Navigation;

@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;

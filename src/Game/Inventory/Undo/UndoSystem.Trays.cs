@@ -1,6 +1,5 @@
 using System.Collections;
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Navigation;

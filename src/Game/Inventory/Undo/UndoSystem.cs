@@ -1,5 +1,4 @@
 using System.Collections;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Ticks;

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;

@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Values;
-using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Recipes.Pizza;
 

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 
 namespace Saucepan.Game.Recipes.Pizza;

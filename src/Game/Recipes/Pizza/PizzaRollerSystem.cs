@@ -1,5 +1,4 @@
 using Saucepan.Engine.Animation;
-using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;

@@ -1,4 +1,3 @@
-using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;

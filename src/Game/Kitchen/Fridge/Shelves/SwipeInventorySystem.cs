@@ -1,7 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
-using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Streams;
 
 namespace Saucepan.Game.Kitchen.Fridge.Shelves;
