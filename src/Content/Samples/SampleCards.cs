@@ -10,7 +10,12 @@ internal static class SampleCards
 {
     public static Text AddStatus(SceneObject screen, string content)
     {
-        var status = Controls.Write(screen, content, 28, new(Anchors.Bottom, new(0, 14), new(760, 44)));
+        var status = Controls.Write(
+            screen,
+            content,
+            28,
+            new(Anchors.Bottom, new(0, 14), new(760, 44))
+        );
         status.SceneObject.Name = "Status";
         return status;
     }

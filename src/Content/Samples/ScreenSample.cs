@@ -174,11 +174,7 @@ public static class ScreenSample
     private static void AddList(SceneObject screen)
     {
         var plate = Controls.Plate(screen, "List", new(new(0.5f), new(-130, -30), new(190, 474)));
-        var view = Controls.Element(
-            plate,
-            "View",
-            RectTransform.Filling(14, 26, 14, 12, TopLeft)
-        );
+        var view = Controls.Element(plate, "View", RectTransform.Filling(14, 26, 14, 12, TopLeft));
         view.Add<EntityBehaviour>();
         view.Add<RectMask>();
         view.Add(new Image { Color = Color.Clear });

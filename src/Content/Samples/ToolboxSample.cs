@@ -11,8 +11,8 @@ using Tav.Base.Tweening;
 using Tav.Base.Utilities;
 using Tav.Starter2.AndroidNative;
 using Tav.VectorGraphics;
-using static Saucepan.Content.Ui.Anchors;
 using static Saucepan.Content.Samples.SampleCards;
+using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Samples;
 

@@ -5,9 +5,9 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Tav.Base;
 using static Saucepan.Content.Testers.TesterTools;
+using static Saucepan.Content.Ui.Anchors;
 using Region = Tav.Base.TavBaseTestModeForcedRegion;
 using Tier = Tav.Base.TavBaseTestModeTierType;
-using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Testers;
 

@@ -20,7 +20,13 @@ internal sealed unsafe class QuadPainter : IDisposable
         corners = Rlgl.LoadVertexBuffer(null, Capacity * 4 * sizeof(QuadCorner), true);
         VertexLayout.Attribute<QuadCorner>(0, 3, OpenGl.Float, false, nameof(QuadCorner.Position));
         VertexLayout.Attribute<QuadCorner>(1, 2, OpenGl.Float, false, nameof(QuadCorner.Uv));
-        VertexLayout.Attribute<QuadCorner>(2, 4, OpenGl.UnsignedByte, true, nameof(QuadCorner.Color));
+        VertexLayout.Attribute<QuadCorner>(
+            2,
+            4,
+            OpenGl.UnsignedByte,
+            true,
+            nameof(QuadCorner.Color)
+        );
         var order = new int[Capacity * 6];
         for (var quad = 0; quad < Capacity; quad++)
         {

@@ -28,7 +28,8 @@ public sealed class AdvanceStageSystem : SystemBehaviour
     protected override void OnEnable() =>
         ForEach(
             stagePanels,
-            entity => SetUpPanel(entity.Require<StagePanelComponent>(), entity.Require<StageToggle>())
+            entity =>
+                SetUpPanel(entity.Require<StagePanelComponent>(), entity.Require<StageToggle>())
         );
 
     private void SetUpPanel(StagePanelComponent panel, StageToggle toggle)

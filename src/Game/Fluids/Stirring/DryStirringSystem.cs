@@ -40,9 +40,5 @@ public sealed class DryStirringSystem : StirringSystem
     }
 
     private bool IsInFinger(Body body) =>
-        dragItemEntities.Entities.Any(hands =>
-            hands
-                .Require<DragItemComponent>()
-                .Holds(body)
-        );
+        dragItemEntities.Entities.Any(hands => hands.Require<DragItemComponent>().Holds(body));
 }

@@ -32,7 +32,11 @@ public sealed class DragItemSystem : SystemBehaviour
             entity =>
             {
                 camera = entity.Require<Camera>();
-                dragItems.OnAdd().Where(_ => camera.IsAlive()).Subscribe(SetUpDragArea).AddTo(Disposer);
+                dragItems
+                    .OnAdd()
+                    .Where(_ => camera.IsAlive())
+                    .Subscribe(SetUpDragArea)
+                    .AddTo(Disposer);
             }
         );
 

@@ -23,7 +23,8 @@ public sealed class FlipItemSystem : SystemBehaviour
         );
     }
 
-    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(flipItems, SetUpFlipArea));
+    protected override void OnEnable() =>
+        BeginWithFirst(cameras, _ => ForEach(flipItems, SetUpFlipArea));
 
     private void SetUpFlipArea(IEntity entity)
     {

@@ -26,7 +26,8 @@ public sealed class ThrowItemSystem : SystemBehaviour
         dragItems = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
     }
 
-    protected override void OnEnable() => BeginWithFirst(cameras, _ => ForEach(dragItems, SetUpThrowArea));
+    protected override void OnEnable() =>
+        BeginWithFirst(cameras, _ => ForEach(dragItems, SetUpThrowArea));
 
     private void SetUpThrowArea(IEntity entity)
     {

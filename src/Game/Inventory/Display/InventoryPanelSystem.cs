@@ -41,8 +41,14 @@ public sealed class InventoryPanelSystem : SystemBehaviour
     protected override void OnEnable() =>
         Observable
             .CombineLatest(
-                StageToggleEntities.GetStageToggleAsync(StaticVariables.InventoryPanelName, firstOrDefault: true),
-                StageToggleEntities.GetStageToggleAsync(StaticVariables.InventoryPanelContainerName, firstOrDefault: true),
+                StageToggleEntities.GetStageToggleAsync(
+                    StaticVariables.InventoryPanelName,
+                    firstOrDefault: true
+                ),
+                StageToggleEntities.GetStageToggleAsync(
+                    StaticVariables.InventoryPanelContainerName,
+                    firstOrDefault: true
+                ),
                 CameraEntities.OnAdd().Select(static rig => rig.Require<CameraComponent>()),
                 static (panel, strip, camera) => (panel, strip, camera)
             )
