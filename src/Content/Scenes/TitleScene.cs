@@ -112,6 +112,7 @@ internal static class TitleScene
                 new IntroSceneSystem
                 {
                     SkipIntroButton = skip.Add(new Button()),
+                    IntroCamera = camera.Get<Camera>()!,
                     IntroSetup = SceneSets.Intro,
                     OpenKitchenSetup = SceneSets.Kitchen,
                     IntroAnimators = [animator],

@@ -18,13 +18,13 @@ internal static class TextFiles
     /// <summary>The game's own texts.</summary>
     public static List<LanguageAsset> Languages =>
         [
-            Language(LanguagePreference.enUS),
-            Language(LanguagePreference.deDE),
-            Language(LanguagePreference.zhCN),
+            Language(LanguagePreference.enUS, "Fredoka"),
+            Language(LanguagePreference.deDE, "Fredoka"),
+            Language(LanguagePreference.zhCN, "ZCOOL KuaiLe"),
         ];
 
-    private static LanguageAsset Language(LanguagePreference language) =>
-        new(language, Read($"Game/{language}.xml"));
+    private static LanguageAsset Language(LanguagePreference language, string font) =>
+        new(language, Read($"Game/{language}.xml"), font);
 
     public static string Read(string file)
     {

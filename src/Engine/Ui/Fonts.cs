@@ -10,6 +10,7 @@ public sealed class Fonts
     private readonly List<SKTypeface> typefaces = [];
     private readonly Dictionary<(SKTypeface, float), SKFont> sized = [];
     private readonly Dictionary<int, SKTypeface?> chosen = [];
+    private readonly Dictionary<string, Fonts> reordered = [];
 
     /// <summary>A lighter weight of the first font, for the running text of pages.</summary>
     public SKTypeface? Light { get; set; }
@@ -18,6 +19,7 @@ public sealed class Fonts
     {
         typefaces.Add(typeface);
         chosen.Clear();
+        reordered.Clear();
     }
 
     /// <summary>Whether an added font has the character, so that it shows on every computer.</summary>
@@ -31,6 +33,22 @@ public sealed class Fonts
             copy.Add(Light);
         typefaces.ForEach(copy.Add);
         return copy;
+    }
+
+    /// <summary>The same fonts, with those first whose family's name begins so.</summary>
+    internal Fonts Preferring(string? family)
+    {
+        if (family == null)
+            return this;
+        if (reordered.TryGetValue(family, out var fonts))
+            return fonts;
+        reordered[family] = fonts = new();
+        fonts.typefaces.AddRange(
+            typefaces.OrderBy(typeface =>
+                !typeface.FamilyName.StartsWith(family, StringComparison.Ordinal)
+            )
+        );
+        return fonts;
     }
 
     internal SKFont Sized(SKTypeface typeface, float size)

@@ -40,6 +40,10 @@ public class Text : Graphic
     [Persistent]
     public float FontSize { get; set; } = 28;
 
+    /// <summary>The family whose letters it takes first. Null: the world's fonts in their order.</summary>
+    [Persistent]
+    public string? Font { get; set; }
+
     /// <summary>Where the lines stand in the rectangle: (0, 1) is its upper left corner.</summary>
     [Persistent]
     public Vector2 Alignment { get; set; } = new(0.5f);
@@ -65,7 +69,7 @@ public class Text : Graphic
 
     /// <summary>The room it takes when no line may be longer than that.</summary>
     public Vector2 Measure(float maxWidth = float.MaxValue) =>
-        new TextLayout(World.Fonts, Letters(), FontSize, maxWidth).Size;
+        new TextLayout(World.Fonts.Preferring(Font), Letters(), FontSize, maxWidth).Size;
 
     /// <summary>
     /// Where the part of <see cref="Output"/> between two tags is seen: one box for each line, in the element's own space.
@@ -89,6 +93,7 @@ public class Text : Graphic
             return;
         var setting = new Setting(
             Output,
+            Font,
             FontSize,
             Wraps ? rect.Width : float.MaxValue,
             ShrinksToFit ? new(rect.Width, rect.Height) : null,
@@ -125,7 +130,7 @@ public class Text : Graphic
         while (true)
         {
             var lines = new TextLayout(
-                World.Fonts,
+                World.Fonts.Preferring(Font),
                 letters,
                 size,
                 Wraps ? rect.Width : float.MaxValue
@@ -170,6 +175,7 @@ public class Text : Graphic
 
     private readonly record struct Setting(
         string Content,
+        string? Font,
         float FontSize,
         float MaxWidth,
         Vector2? Room,

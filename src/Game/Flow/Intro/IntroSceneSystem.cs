@@ -1,4 +1,5 @@
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Loading;
@@ -28,6 +29,9 @@ public sealed class IntroSceneSystem : SystemBehaviour
 
     [Persistent]
     public Button SkipIntroButton { get; set; } = null!;
+
+    [Persistent]
+    public Camera IntroCamera { get; set; } = null!;
 
     [Persistent]
     public MultiSceneSetup IntroSetup { get; set; } = new();
@@ -101,6 +105,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
             IntroUITemplates.Find(title => title.Language == language)?.Template
             ?? fallbackUITemplate;
         var title = TemplateFactory.Instantiate(template, SceneObject);
+        title.Get<Canvas>()!.Camera = IntroCamera;
         UIAnimator = title.Get<Animator>()!;
         IntroAnimators.Add(UIAnimator);
         StartButton = title.GetInChildren<Button>(includeInactive: true)!;

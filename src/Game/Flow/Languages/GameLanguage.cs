@@ -11,8 +11,12 @@ public enum LanguagePreference
     zhCN = 300,
 }
 
-/// <summary>The texts of one language.</summary>
-public sealed record LanguageAsset(LanguagePreference Language, string LanguagePack);
+/// <summary>The texts of one language, and the family of its font.</summary>
+public sealed record LanguageAsset(
+    LanguagePreference Language,
+    string LanguagePack,
+    string FontAsset
+);
 
 public readonly record struct StringKeyValue(string Key, string Value);
 

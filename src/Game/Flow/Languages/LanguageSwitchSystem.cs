@@ -19,6 +19,9 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
 
     public ReactiveValue<LanguagePreference> CurrentLanguage { get; } = new();
 
+    /// <summary>A language without an asset keeps the font of the one before.</summary>
+    public string? CurrentFont { get; private set; }
+
     protected override void OnInitialize()
     {
         textComponents = CreateGroup(typeof(TextComponent));
@@ -35,6 +38,14 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
+        // Before the texts, which take it over.
+        CurrentLanguage
+            .Subscribe(language =>
+                CurrentFont =
+                    Languages.FindLast(asset => asset.Language == language)?.FontAsset
+                    ?? CurrentFont
+            )
+            .AddTo(Disposer);
         ForEach(
             textComponents,
             entity =>
@@ -73,6 +84,6 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
         var pack = languagePacks.FindLast(pack => pack.LanguageID == language.ToString());
         var entry = pack?.StringKeyValueList.FindLast(entry => entry.Key == key);
         if (entry is { Value: { } value })
-            text.Content = value;
+            (text.Content, text.Font) = (value, CurrentFont);
     }
 }

@@ -22,10 +22,10 @@ public sealed class LanguageSwitchTests
         Assert.Equal(expected, text.Content);
 
         languages.CurrentLanguage.Value = LanguagePreference.deDE;
-        Assert.Equal("Los", text.Content);
+        Assert.Equal(("Los", "Square"), (text.Content, text.Font));
         // Nobody speaks it here.
         languages.CurrentLanguage.Value = LanguagePreference.zhCN;
-        Assert.Equal("Los", text.Content);
+        Assert.Equal(("Los", "Square"), (text.Content, text.Font));
     }
 
     [Fact]
@@ -45,10 +45,10 @@ public sealed class LanguageSwitchTests
                 host.World,
                 world =>
                     KernelSystems.Authored<LanguageSwitchSystem>(world).Languages = [
-                        new(LanguagePreference.enUS, English),
-                        new(LanguagePreference.deDE, German),
-                        new(LanguagePreference.zhCN, "<Texts/>"),
-                        new(LanguagePreference.zhCN, "no pack at all"),
+                        new(LanguagePreference.enUS, English, "Round"),
+                        new(LanguagePreference.deDE, German, "Square"),
+                        new(LanguagePreference.zhCN, "<Texts/>", "Brush"),
+                        new(LanguagePreference.zhCN, "no pack at all", "Brush"),
                     ]
             )
             .Resolve<LanguageSwitchSystem>();
