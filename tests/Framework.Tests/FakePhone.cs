@@ -8,7 +8,8 @@ internal sealed class FakePhone
     : IPhoneDisplay,
         IScreenRotation,
         ITavPermissionHelper,
-        IExpansionDownloader
+        IExpansionDownloader,
+        IAppStore
 {
     private ScreenOrientation orientation = ScreenOrientation.Portrait;
 
@@ -52,7 +53,16 @@ internal sealed class FakePhone
             Rotation = this,
             Permissions = this,
             Downloader = this,
+            Store = system == PhoneSystem.Android ? this : null,
         };
+
+    public bool IsAppInstalled(string bundleId) => bundleId == "installed";
+
+    public bool TryOpenAppPageInStore(string url, string packageName)
+    {
+        Calls.Add($"{packageName} shows {url}");
+        return true;
+    }
 
     public void FinishTurning() => orientation = Wanted!.Value;
 

@@ -1,4 +1,7 @@
 using Tav.Base;
+using Tav.CrossPromotion3;
+using Tav.MyCenter.RuntimeUtils.PhotoSaving;
+using Tav.MyCenter.SubServices.About;
 
 namespace Saucepan.Framework.Tests.Services;
 
@@ -32,6 +35,49 @@ public sealed class PhoneServiceTests
         Assert.Empty(seen);
         game.Tick();
         Assert.Equal(expected, seen);
+    }
+
+    [Theory]
+    [InlineData(PhoneSystem.Android, "b a b", "WRITE_EXTERNAL_STORAGE")]
+    [InlineData(PhoneSystem.IOS, "b installed a", "PhotoLibrary")]
+    public void Each_system_finds_missing_apps_and_asks_to_save_photos_in_its_own_way(
+        PhoneSystem system,
+        string missing,
+        string permission
+    )
+    {
+        using var game = new FrameworkGame();
+        new FakePhone().Install(system);
+        var apps = CP3PlatformHelperManager.Instance;
+        apps.Initialize();
+
+        Assert.Equal(
+            missing.Split(' '),
+            apps.QueryBundleIDsNotOnDevice(["b", "installed", "a", "b"])
+        );
+        Assert.Equal(
+            permission,
+            new TavMyCenterUtils_PhotoSavingHelper().TargetPermissionData.permissionType
+        );
+    }
+
+    [Theory]
+    [InlineData("https://localhost/review", "shop", "shop shows https://localhost/review")]
+    [InlineData("https://localhost/review", "", null)]
+    [InlineData("", "shop", null)]
+    public void The_store_s_app_gets_the_review_page_only_if_both_are_named(
+        string url,
+        string package,
+        string? call
+    )
+    {
+        using var game = new FrameworkGame();
+        var phone = new FakePhone();
+        phone.Install();
+
+        AboutUsAppReviewHelper.TryOpenAppPageInStore(url, package);
+
+        Assert.Equal(call, phone.Calls.SingleOrDefault());
     }
 
     [Fact]

@@ -23,6 +23,8 @@ public sealed class Phone
 
     public static bool IsAndroid => Current?.System == PhoneSystem.Android;
 
+    public static bool IsIOS => Current?.System == PhoneSystem.IOS;
+
     public PhoneSystem System { get; init; }
 
     public required IPhoneDisplay Display { get; init; }
@@ -35,6 +37,9 @@ public sealed class Phone
 
     /// <summary>None: our own dialog asks.</summary>
     public IPopupBridge? Popups { get; init; }
+
+    /// <summary>Only Android has one.</summary>
+    public IAppStore? Store { get; init; }
 }
 
 public interface IPhoneDisplay
@@ -82,6 +87,14 @@ public interface IExpansionDownloader
 
     /// <summary>None while the file is missing.</summary>
     string? MainFileIn(string folder);
+}
+
+public interface IAppStore
+{
+    bool IsAppInstalled(string bundleId);
+
+    /// <param name="packageName">Of the store's app, which is to show the page.</param>
+    bool TryOpenAppPageInStore(string url, string packageName);
 }
 
 public interface IPopupBridge

@@ -145,7 +145,7 @@ public sealed class TavBaseWebViewOverlay : ModalScreen, IUpdated
 
     public void ClearCookies(bool shouldClearCookies)
     {
-        if (shouldClearCookies)
+        if (shouldClearCookies && !Phone.IsIOS)
             PageSession.Current.ClearCookies();
     }
 

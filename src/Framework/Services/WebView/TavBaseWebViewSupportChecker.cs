@@ -15,8 +15,7 @@ public static class TavBaseWebViewSupportChecker
 
     /// <summary>True everywhere but on iOS before version 10.</summary>
     public static bool IsWebViewSupported() =>
-        Phone.Current?.System != PhoneSystem.IOS
-        || TavBaseVersionChecker.IsEqualOrHigheriOSVersionThan("10");
+        !Phone.IsIOS || TavBaseVersionChecker.IsEqualOrHigheriOSVersionThan("10");
 
     public static bool ShouldIgnoreRotationOnDevice() =>
         TavBaseRuntimePlatformHelper.CurrentPlatform is BuBuGao

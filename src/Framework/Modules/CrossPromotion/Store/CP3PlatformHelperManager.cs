@@ -20,7 +20,10 @@ public sealed class CP3PlatformHelperManager
 
     public static CP3PlatformHelperManager Instance => instance.Value;
 
-    public void Initialize() => platformHelper = new CP3GenericPlatformHelper();
+    public void Initialize() =>
+        platformHelper = Phone.Current?.Store is { } store
+            ? new CP3AndroidPlatformHelper(store)
+            : new CP3GenericPlatformHelper();
 
     public List<string> QueryBundleIDsNotOnDevice(string[] bundleIds)
     {

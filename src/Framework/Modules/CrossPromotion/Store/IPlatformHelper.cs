@@ -1,3 +1,4 @@
+using Tav.Base;
 using Tav.Base.AppGroup;
 
 namespace Tav.CrossPromotion3;
@@ -6,6 +7,13 @@ namespace Tav.CrossPromotion3;
 public interface IPlatformHelper
 {
     List<string> QueryBundleIDsNotOnDevice(string[] bundleIds);
+}
+
+/// <summary>Asks the phone about each app.</summary>
+public sealed class CP3AndroidPlatformHelper(IAppStore store) : IPlatformHelper
+{
+    public List<string> QueryBundleIDsNotOnDevice(string[] bundleIds) =>
+        [.. bundleIds.Where(bundleId => !store.IsAppInstalled(bundleId))];
 }
 
 /// <summary>Goes by the list that the makers' programs keep for each other.</summary>

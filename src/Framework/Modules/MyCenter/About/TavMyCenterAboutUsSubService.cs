@@ -159,7 +159,10 @@ public sealed class TavMyCenterAboutUsSubService : ITavMyCenterSubService
     private void WriteReview()
     {
         TavMyCenterAnalytics.SendToAll(MyCenter_WriteReview_Tap_EventName);
-        AboutUsAppReviewHelper.TryOpenAppPageInStore(data.appReviewURL);
+        AboutUsAppReviewHelper.TryOpenAppPageInStore(
+            data.appReviewURL,
+            data.platformAppStorePackageName
+        );
     }
 
     private void Disable()

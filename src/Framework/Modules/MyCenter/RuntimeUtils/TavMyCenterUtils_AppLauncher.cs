@@ -1,48 +1,20 @@
-using System.ComponentModel;
-using System.Diagnostics;
-using Saucepan.Engine.Ticks;
-using Tav.Base;
-
 namespace Tav.MyCenter.RuntimeUtils.AppLauncher;
 
-/// <summary>
-/// Starts another program of the maker's. An identifier only picks a row of the configuration's table; it never becomes a
-/// command or an argument.
-/// </summary>
+/// <summary>Starts another program of the maker's.</summary>
 public sealed class TavMyCenterUtils_AppLauncher
 {
-    private const string CLASS_NAME = nameof(TavMyCenterUtils_AppLauncher);
+    private readonly TavMyCenterUtils_AppLauncherHelper helper = new();
+
+    public TavMyCenterUtils_AppLauncher()
+    {
+        helper.OnLaunchAppSuccess += () => OnLaunchAppSuccess?.Invoke();
+        helper.OnLaunchAppFailed += () => OnLaunchAppFailed?.Invoke();
+    }
 
     public event Action? OnLaunchAppSuccess;
 
     public event Action? OnLaunchAppFailed;
 
     /// <summary>Answers later, never inside the call.</summary>
-    public void LaunchApp(string appIdentifier)
-    {
-        TavLogger.Log(CLASS_NAME, "Launching App: " + appIdentifier);
-        var hasStarted = TryStart(appIdentifier);
-        World.Current.Queue.Post(() =>
-        {
-            TavLogger.Log(CLASS_NAME, hasStarted ? "OnLaunchAppSuccess" : "OnLaunchAppFailed");
-            (hasStarted ? OnLaunchAppSuccess : OnLaunchAppFailed)?.Invoke();
-        });
-    }
-
-    private static bool TryStart(string appIdentifier)
-    {
-        var programs = TavBase.Instance.RuntimeCoreData.myCenterInformationData.launchablePrograms;
-        if (programs.GetValueOrDefault(appIdentifier) is not { Length: > 0 } program)
-            return false;
-        try
-        {
-            Process.Start(program).Dispose();
-            return true;
-        }
-        catch (Win32Exception fault)
-        {
-            TavLogger.Log(CLASS_NAME, fault.Message);
-            return false;
-        }
-    }
+    public void LaunchApp(string appIdentifier) => helper.LaunchApp(appIdentifier);
 }

@@ -15,7 +15,9 @@ public sealed class TavMyCenterUtils_PhotoSavingHelper
     public event Action? OnSavedPhotoFailed;
 
     public TavPermissionRequestData TargetPermissionRequestData { get; } =
-        new TavPermissionRequestWriteExternalStorageDataAndroid();
+        Phone.IsIOS
+            ? new TavPermissionRequestPhotoLibraryDataIOS()
+            : new TavPermissionRequestWriteExternalStorageDataAndroid();
 
     public TavPermissionData TargetPermissionData => TargetPermissionRequestData.permissionData;
 
