@@ -116,6 +116,7 @@ public static class AllContent
         world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);
         world.Scenes.Register(WaypointSample.Definition);
+        world.Scenes.Register(AnimatorsSample.Definition);
         world.Scenes.Register(WebViewSample.Definition);
         world.Scenes.Register(WorkplacesSample.Definition);
         world.Scenes.Register(TrayIconSample.Definition);

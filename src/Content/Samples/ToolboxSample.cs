@@ -190,7 +190,15 @@ public static class ToolboxSample
                 () => tell(TavBaseOrientationController.IsLandscape ? "Landscape" : "Portrait")
             ),
             ("Later", () => TavBaseInvokeHelper.Invoke(tell, "One second later.", 1)),
-            ("Cancel", TavBaseInvokeHelper.CleanInvokes)
+            ("Cancel", TavBaseInvokeHelper.CleanInvokes),
+            (
+                "Old scaler",
+                () =>
+                {
+                    card.Add<TavSetCanvasBoundsIPhoneX>().Destroy();
+                    tell("It only warns in the log.");
+                }
+            )
         );
 
     private static void AskForPermission(Action<string> tell)

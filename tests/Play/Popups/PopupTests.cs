@@ -62,6 +62,13 @@ public sealed class PopupTests
             play.Picture(kind);
             play.AnswerPopup();
         }
+        play.Child.Tap("Buttons/Own_picture");
+        play.WaitForPopup();
+        play.Picture("own-picture");
+        Assert.Equal(
+            "OwnHeader",
+            Assert.Single(play.Popup()!.Header.Children, child => child.ActiveSelf).Name
+        );
     }
 
     [Fact]

@@ -16,6 +16,8 @@ public static class DialogsSample
 {
     public static readonly SceneDefinition Definition = new("Samples/Dialogs", Build);
 
+    private const string OwnHeader = "Samples/OwnHeader";
+
     private const string Soup =
         "The soup is nearly ready. Shall we read <a href=recipe>the recipe</a> while we wait?";
 
@@ -47,6 +49,7 @@ public static class DialogsSample
 
     private static void Build(Scene scene)
     {
+        World.Current.Resources.Register(OwnHeader, MakeOwnHeader);
         var screen = scene.Add(FrameworkScreens.Canvas("Dialogs", ScreenLayer.Service));
         FrameworkScreens.Backdrop(screen);
         var status = AddStatus(screen, "Try everything!");
@@ -59,13 +62,21 @@ public static class DialogsSample
         TavBase.TryAutoInitializeModules();
     }
 
+    private static SceneObject MakeOwnHeader()
+    {
+        var header = new SceneObject("OwnHeader");
+        header.Add(new RectTransform(Anchors.Top, Vector2.Zero, new(130)));
+        header.Add(new Image { Artwork = Drawings.Get("portrait-pim") });
+        return header;
+    }
+
     private static void AddPopups(SceneObject card, Action<string> tell)
     {
         var story = string.Join(' ', Enumerable.Repeat(Soup, 5));
         AddButtons(
             card,
             ButtonColor.Teal,
-            62,
+            50,
             [
                 .. Enum.GetValues<HeaderIcons>()
                     .Skip(1)
@@ -76,6 +87,13 @@ public static class DialogsSample
                     () => new(story, "OK", HeaderIcons.Kibo_Hat, "Code 7", isScalable: false)
                 ),
                 Offer("Clear", () => new(Soup, "OK", isTransparent: true)),
+                (
+                    "Own_picture",
+                    () =>
+                        TavGenericPopupManager.ShowPopup(
+                            new TavGenericPopupCustomConfiguration(Soup, "OK", OwnHeader)
+                        )
+                ),
             ]
         );
 

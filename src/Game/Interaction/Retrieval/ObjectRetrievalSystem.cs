@@ -21,7 +21,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     private readonly List<Collider> retrievingObjects = [];
     private Group objectRetrievers = null!;
     private Group physicalFood = null!;
-    private Group anchors = null!;
+    private Group inputAnchors = null!;
     private CameraComponent camera = null!;
 
     [Inject]
@@ -38,7 +38,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             typeof(ViewComponent)
         );
         physicalFood = CreateGroup(typeof(FoodTypeComponent), typeof(Body));
-        anchors = CreateGroup(typeof(InputAnchorComponent));
+        inputAnchors = CreateGroup(typeof(InputAnchorComponent));
     }
 
     protected override void OnEnable() =>
@@ -144,7 +144,7 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
         if (retriever.InputAnchor.OrNull() is { } own)
             return own.InputAnchor;
         return retriever.Transform.FindClosestTransform(
-            anchors
+            inputAnchors
                 .Entities.Select(entity => entity.GetComponent<InputAnchorComponent>()?.InputAnchor)
                 .Where(anchor => anchor.IsAlive() && anchor.SceneObject.ActiveInHierarchy)!
         );
