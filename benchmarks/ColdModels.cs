@@ -6,7 +6,7 @@ using Saucepan.Content.Models.Foods;
 namespace Saucepan.Bench;
 
 /// <summary>
-/// All foods, characters and cookware, some 150 models, made at once by a program that has just started. It has to come
+/// All foods, characters and cookware, made at once by a program that has just started. It has to come
 /// first, or the models aren't cold any more.
 /// </summary>
 internal sealed class ColdModels

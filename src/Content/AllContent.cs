@@ -57,10 +57,8 @@ public static class AllContent
         GuestAnimators.Register(world.Resources);
         MenuMeals.Register(world);
         CharacterTemplates.Register(world.Resources);
-        CookwareCatalog.Register(world);
         Ingredients.Register(world);
         Vessels.Register(world);
-        Tools.Register(world);
         CondimentRules.Register(world);
         HintHand.Register(world);
         OpeningFilm.Register(world.Resources);
@@ -95,6 +93,7 @@ public static class AllContent
     /// <summary>Small scenes to look at one thing on its own.</summary>
     private static void RegisterSamples(World world)
     {
+        BareTools.Register(world);
         CuttingSamples.Register(world);
         FoodSamples.Register(world);
         SliceSample.Register(world);

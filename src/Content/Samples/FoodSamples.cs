@@ -44,7 +44,6 @@ internal static class FoodSamples
         "Broccoli",
         "Egg",
         "Eggplant",
-        "IceCream",
         "Mango",
         "Mushroom",
         "Onion",

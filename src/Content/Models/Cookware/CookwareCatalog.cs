@@ -1,8 +1,6 @@
-using Saucepan.Engine.Ticks;
-
 namespace Saucepan.Content.Models.Cookware;
 
-/// <summary>All cookware and tools as templates, under paths like "Cookware/Pot".</summary>
+/// <summary>All cookware and tools, for tests and figures that go through every model.</summary>
 public static class CookwareCatalog
 {
     public static readonly IReadOnlyList<Vessel> Vessels =
@@ -15,20 +13,14 @@ public static class CookwareCatalog
         Pots.Strainer,
         Dishes.LargeDish,
         Dishes.SmallPlate,
-        Dishes.MediumBowl,
-        Dishes.MixingBowl,
         Dishes.TallGlass,
-        Dishes.RoundGlass,
-        Dishes.StemGlass,
         Trays.CuttingBoard,
-        Trays.PizzaStone,
         Trays.OvenPlate,
         Trays.OvenGrill,
         Trays.OvenSkewer,
         Trays.BarbecuePlate,
         Trays.BarbecueGrill,
         Trays.BarbecueSkewer,
-        Trays.InventoryTray,
         CleaningTools.Bucket,
     ];
 
@@ -41,12 +33,7 @@ public static class CookwareCatalog
         Knives.Grater,
         Knives.Slicer,
         Spoons.WoodenSpoon,
-        Spoons.Ladle,
         Spoons.SauceSpoon,
-        Spoons.Spatula,
-        Spoons.Tongs,
-        Spoons.RollingPin,
-        Spoons.Fork,
         Shakers.Salt,
         Shakers.Pepper,
         Shakers.Chili,
@@ -60,10 +47,4 @@ public static class CookwareCatalog
     ];
 
     public static IEnumerable<Prop> Everything => Vessels.Select(v => v.Prop).Concat(Tools);
-
-    public static void Register(World world)
-    {
-        foreach (var prop in Everything)
-            world.Resources.Register($"Cookware/{prop.Name}", prop.Make);
-    }
 }

@@ -2,7 +2,7 @@ using Saucepan.Content.Models.Kit;
 
 namespace Saucepan.Content.Models.Cookware;
 
-/// <summary>Light plates, bowls and glasses for the menu's pictures. Food is served on <see cref="Crockery"/>.</summary>
+/// <summary>Light plates and a glass for the menu's pictures. Food is served on <see cref="Crockery"/>.</summary>
 public static class Dishes
 {
     private static readonly Paint China = new("FFFBF2", .5f);
@@ -11,39 +11,9 @@ public static class Dishes
 
     public static readonly Vessel SmallPlate = Plate("SmallPlate", .105f, Palette.LightCoral);
 
-    public static readonly Vessel MediumBowl = new(
-        new("MediumBowl", () => Bowl(.1f, "F6B43C")),
-        Hollow.Round(.045f, .016f, .092f, .066f)
-    );
-
-    public static readonly Vessel MixingBowl = new(
-        new("MixingBowl", () => Bowl(.135f, Palette.Mint)),
-        Hollow.Round(.06f, .02f, .124f, .09f)
-    );
-
-    /// <summary>Tall, round-bellied and stemmed: the three that a smoothie can be served in.</summary>
     public static readonly Vessel TallGlass = new(
         Glass("TallGlass", new(0, 0), new(.031f, 0), new(.04f, .13f)),
         Hollow.Round(.028f, .012f, .037f, .125f)
-    );
-
-    public static readonly Vessel RoundGlass = new(
-        Glass("RoundGlass", new(0, 0), new(.03f, 0), new(.048f, .045f), new(.04f, .1f)),
-        Hollow.Round(.034f, .012f, .038f, .095f)
-    );
-
-    public static readonly Vessel StemGlass = new(
-        Glass(
-            "StemGlass",
-            new(0, 0),
-            new(.032f, 0),
-            new(.03f, .006f),
-            new(.007f, .012f),
-            new(.007f, .04f),
-            new(.034f, .062f),
-            new(.046f, .14f)
-        ),
-        Hollow.Round(.03f, .066f, .043f, .135f)
     );
 
     private static Vessel Plate(string name, float radius, string rim) =>
@@ -71,23 +41,6 @@ public static class Dishes
             Hollow.Round(radius * .58f, .009f, radius * .95f, .026f)
         );
 
-    private static Part Bowl(float radius, string paint) =>
-        Glaze.Turned(
-            new(paint, .5f),
-            new("FFF6E6", .4f),
-            .01f,
-            44,
-            new(0, 0),
-            new(radius * .45f, 0),
-            new(radius * .5f, radius * .07f),
-            new(radius * .86f, radius * .36f),
-            new(radius, radius * .7f),
-            new(radius * .93f, radius * .72f),
-            new(radius * .79f, radius * .4f),
-            new(radius * .42f, radius * .17f),
-            new(0, radius * .15f)
-        );
-
     /// <summary>Blown round its outside outline; the wall is 3 mm thick.</summary>
     private static Prop Glass(string name, params Vector2[] outside) =>
         new(
@@ -106,8 +59,8 @@ public static class Dishes
                                 X = rim.X - .003f,
                             },
                             .. inside.Select(p => p with { X = p.X - .003f }),
-                            new(.026f, name == "StemGlass" ? .066f : .012f),
-                            new(0, name == "StemGlass" ? .062f : .01f),
+                            new(.026f, .012f),
+                            new(0, .01f),
                         ]
                     )
                     .Painted(new Paint("E6F6F8", .7f));

@@ -18,11 +18,6 @@ public static class Trays
         Hollow.Box(.42f, .28f, .022f, .022f)
     );
 
-    public static readonly Vessel PizzaStone = new(
-        new("PizzaStone", MakePizzaStone),
-        Hollow.Round(.15f, .014f, .165f, .02f)
-    );
-
     public static readonly Vessel OvenPlate = new(
         new("OvenPlate", () => Tray(.52f, .38f, .024f, Enamel)),
         Hollow.Box(.48f, .34f, .006f, .024f)
@@ -62,12 +57,6 @@ public static class Trays
         Hollow.Box(.46f, .3f, .006f, .014f)
     );
 
-    /// <summary>Holds the pieces of one ingredient at a station.</summary>
-    public static readonly Vessel InventoryTray = new(
-        new("InventoryTray", () => Tray(.2f, .15f, .035f, new(Palette.Mint, .4f))),
-        Hollow.Box(.17f, .12f, .006f, .035f)
-    );
-
     private static Part MakeCuttingBoard()
     {
         var groove = new Paint(Palette.DarkWood, .15f);
@@ -96,33 +85,6 @@ public static class Trays
                     : Furniture.Wood.Grain(p, Palette.LightWood, .028f);
             });
     }
-
-    private static Part MakePizzaStone() =>
-        Part.Join(
-            Part.Lathe(
-                    .005f,
-                    48,
-                    new(0, 0),
-                    new(.165f, 0),
-                    new(.17f, .008f),
-                    new(.165f, .014f),
-                    new(.1f, .014f),
-                    new(0, .014f)
-                )
-                .Painted(p => new Paint("D9B694", .12f).To("C79F7C", Shape.Clouds(p * 40))),
-            Handle(.178f),
-            Handle(.178f).Mirrored()
-        );
-
-    private static Part Handle(float x) =>
-        Part.Tube(
-                8,
-                new(x - .015f, .007f, -.04f, .005f),
-                new(x + .014f, .012f, -.032f, .005f),
-                new(x + .014f, .012f, .032f, .005f),
-                new(x - .015f, .007f, .04f, .005f)
-            )
-            .Painted(Metal);
 
     private static Part Tray(float width, float depth, float height, Paint paint) =>
         Part.Sweep(

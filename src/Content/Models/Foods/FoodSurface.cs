@@ -9,8 +9,6 @@ internal static class FoodSurface
     private static readonly Dictionary<string, string> Done = new()
     {
         ["Beef"] = "96634AE8",
-        ["Bacon"] = "B4532EB0",
-        ["Ham"] = "E39A6CA0",
         ["Fish"] = "F5C878E0",
         ["Sausage"] = "C2603A90",
         ["Dumpling"] = "F5DFB070",

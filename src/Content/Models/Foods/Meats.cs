@@ -39,28 +39,6 @@ internal static class Meats
         );
     }
 
-    public static FoodModel Salami()
-    {
-        Paint skin = new("A83A34", .4f),
-            rope = new("FFEBCB", .1f);
-        var body = Field
-            .Tube(new(-.66f, 0, 0, .36f), new(0, 0, 0, .39f), new(.66f, 0, 0, .36f))
-            .Painted(p => skin.To(new("C9655A", .35f), Soft(.5f, .8f, Clouds(p * 3))));
-        var ring = Field.Hoop(.385f, .035f).TurnZ(90);
-        var knots = Field.Tube(new(.98f, 0, 0, .08f), new(1.14f, 0, 0, .1f)).MirroredX();
-        return new(
-            body,
-            p =>
-                new Paint("CF4244")
-                    .To("FFE2D2", Soft(.36f, .28f, Specks(p * 6.5f)))
-                    .To(skin, Soft(.05f, .03f, -body.Distance(p))),
-            52,
-            Field
-                .Join(.02f, 0, ring, ring.At(.42f, 0, 0), ring.At(-.42f, 0, 0), knots)
-                .Painted(rope)
-        );
-    }
-
     public static FoodModel Beef()
     {
         Paint meat = new("D8413F", .45f),
@@ -134,48 +112,5 @@ internal static class Meats
             44,
             stick
         );
-    }
-
-    public static FoodModel Bacon()
-    {
-        Paint meat = new("D2503F", .45f),
-            fat = new("FFE3C6", .4f);
-        Paint Stripes(Vector3 p)
-        {
-            var across = p.Z + .05f * MathF.Sin(p.X * 3.1f + 1);
-            var stripe = MathF.Max(
-                Soft(.06f, .03f, MathF.Abs(across - .05f)),
-                Soft(-.20f, -.25f, across)
-            );
-            return meat.To(new("E8775E", .45f), Clouds(p * 5) * .6f).To(fat, stripe);
-        }
-        var strip = Field
-            .Box(2.1f, .13f, .70f, .06f)
-            .Bent(
-                p => new(p.X, p.Y - .13f * MathF.Sin(p.X * 5.4f), p.Z + .04f * MathF.Sin(p.X * 6)),
-                reach: .17f
-            )
-            .Painted(Stripes);
-        return new(strip, Stripes, 62);
-    }
-
-    public static FoodModel Ham()
-    {
-        Paint pink = new("FF9690", .4f);
-        Paint Cut(Vector3 p)
-        {
-            var edge = Radius(p * new Vector3(1, 1, 1.2f));
-            return pink.To(new("FFB4AA", .4f), Clouds(p * 4))
-                .To(new("FFE9D6", .3f), Soft(.82f, .87f, edge));
-        }
-        var slice = Field
-            .Disc(.95f, .15f, .07f)
-            .Stretched(1, 1, .84f)
-            .Bent(
-                p => p with { Y = p.Y - .09f * MathF.Sin(p.X * 3 + .5f) * MathF.Cos(p.Z * 3) },
-                reach: .1f
-            )
-            .Painted(Cut);
-        return new(slice, Cut, 48);
     }
 }

@@ -5,58 +5,6 @@ namespace Saucepan.Content.Models.Foods;
 
 internal static class Seafood
 {
-    public static FoodModel Shrimp()
-    {
-        Paint coral = new("FF8763", .5f),
-            pale = new("FFCBAA", .5f);
-        const float begin = -2.35f,
-            length = 4;
-        // How far along its curve, 0 at the tail, 1 at the head.
-        static float Along(Vector3 p)
-        {
-            var angle = MathF.Atan2(p.Y, p.X) - begin;
-            return (angle < -1.1f ? angle + MathF.Tau : angle) / length;
-        }
-        static float Ring(Vector3 p)
-        {
-            var rings = Along(p) * 6;
-            return rings - MathF.Floor(rings);
-        }
-        var spine = new Vector4[9];
-        for (var i = 0; i < spine.Length; i++)
-        {
-            var share = i / 8f;
-            var (sin, cos) = MathF.SinCos(begin + share * length);
-            spine[i] = new(
-                cos * .56f,
-                sin * .56f,
-                0,
-                Mix(.14f, .34f, MathF.Sin(Share(share * 1.05f) * 1.9f))
-            );
-        }
-        var body = Field
-            .Tube(spine)
-            .Embossed(
-                .04f,
-                p => (Ring(p) - .5f) * Soft(0, .2f, Ring(p)) * (Along(p) is > 0 and < 1 ? 1 : 0)
-            )
-            .Painted(p => pale.To(coral, Soft(.15f, .6f, Ring(p)) * .9f));
-        var fin = Field.Egg(.12f, .30f, .16f).At(0, .22f, 0);
-        var fan = Field
-            .Join(.03f, 0, fin.TurnZ(36), fin.TurnZ(-36), fin)
-            .TurnZ(-62)
-            .At(spine[0].X + .02f, spine[0].Y - .02f, 0)
-            .Painted(new Paint("F0583A", .45f));
-        // It lies on its side.
-        var lying = body.TurnX(-90);
-        return new(
-            lying,
-            p => new Paint("FFEADA").To(coral, Soft(.06f, .03f, -lying.Distance(p))),
-            48,
-            fan.TurnX(-90)
-        );
-    }
-
     public static FoodModel Fish()
     {
         Paint back = new("4FA9D6", .55f),

@@ -23,37 +23,6 @@ internal static class Staples
         );
     }
 
-    public static FoodModel FriedEgg()
-    {
-        var white = Field
-            .Disc(.90f, .16f, .075f)
-            .Bent(
-                p =>
-                {
-                    var wave =
-                        1
-                        + .10f * MathF.Sin(Angle(p) * 3 + .6f)
-                        + .05f * MathF.Sin(Angle(p) * 5 + 2);
-                    return new(p.X * wave, p.Y, p.Z * wave);
-                },
-                reach: .16f,
-                slope: .85f
-            )
-            .Embossed(.06f, p => MathF.Exp(-5 * Radius(p) * Radius(p)))
-            .Painted(p =>
-                new Paint("FFFCF2", .4f).To(new("EFC788", .3f), Soft(.78f, .95f, Radius(p)) * .8f)
-            );
-        var yolk = Field
-            .Egg(.36f, .25f, .36f)
-            .At(.05f, .09f, .02f)
-            .Painted(new Paint("FFA81A", .7f));
-        return new(
-            white.Join(yolk, .05f, .012f),
-            p => new Paint("FFFDF5").To("FFA922", Soft(.01f, -.01f, yolk.Distance(p))),
-            46
-        );
-    }
-
     public static FoodModel Tofu()
     {
         Paint white = new("FFF8E8", .3f);
@@ -195,37 +164,5 @@ internal static class Staples
             },
             50
         );
-    }
-
-    public static FoodModel IceCream()
-    {
-        Paint pink = new("FF9FB2", .35f),
-            cone = new("E9A755", .25f);
-        static float Waffle(Vector3 p)
-        {
-            var around = Angle(p) * 10 / MathF.Tau;
-            return MathF.Min(
-                MathF.Abs(Stripe(around + p.Y * 2.8f, 1)),
-                MathF.Abs(Stripe(around - p.Y * 2.8f, 1))
-            );
-        }
-        Paint Ripple(Vector3 p) =>
-            pink.To(new("FFD3DA", .35f), Soft(.2f, .9f, p.Y))
-                .To(
-                    new("F0436A", .45f),
-                    Soft(.75f, .95f, MathF.Sin(p.Y * 9 + 2.2f * MathF.Sin(Angle(p) * 2 + p.Y * 3)))
-                );
-        var horn = Field
-            .Tube(new(0, -1.05f, 0, .05f), new(0, .1f, 0, .46f))
-            .Below(.16f, .05f)
-            .Embossed(.025f, p => -Soft(.2f, .05f, Waffle(p)))
-            .Painted(p => cone.To(new("C47C34", .2f), Soft(.18f, .06f, Waffle(p))));
-        // A scoop with a ragged skirt.
-        var skirt = Field
-            .Hoop(.44f, .13f)
-            .Embossed(.07f, p => .7f * MathF.Sin(Angle(p) * 7) + .3f * MathF.Sin(Angle(p) * 3))
-            .At(0, .18f, 0);
-        var scoop = Field.Ball(.56f).At(0, .44f, 0).Join(skirt, .08f).Painted(Ripple);
-        return new(horn, _ => new("F6C680"), 48, scoop);
     }
 }

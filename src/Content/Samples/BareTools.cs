@@ -9,10 +9,10 @@ using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
 
-namespace Saucepan.Content.Cooking;
+namespace Saucepan.Content.Samples;
 
 /// <summary>"Tools/Salt" and "Tools/Ketchup": bare tools that pour nothing, on which the sample of the hands shows a drag.</summary>
-internal static class Tools
+internal static class BareTools
 {
     private static readonly int Surfaces = Layers.Mask(
         "Default",
