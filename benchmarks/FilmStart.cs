@@ -23,26 +23,7 @@ internal sealed class FilmStart
     private static double Start()
     {
         using var folder = new TemporaryFolder();
-        File.WriteAllText(Path.Combine(folder.Path, "script"), Script);
-        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
         // Small, because saving the picture is no part of the start.
-        string[] words = [program, "--data", "data", "--script", "script", "--size", "640x400"];
-        var began = DateTime.UtcNow;
-        using var game = Process.Start(
-            new ProcessStartInfo("dotnet", words)
-            {
-                WorkingDirectory = folder.Path,
-                RedirectStandardError = true,
-            }
-        )!;
-        var complaints = game.StandardError.ReadToEnd();
-        game.WaitForExit();
-        if (game.ExitCode != 0)
-            throw new InvalidOperationException(
-                $"The game ended with {game.ExitCode}: {complaints}"
-            );
-        return (
-            File.GetLastWriteTimeUtc(Path.Combine(folder.Path, "film.png")) - began
-        ).TotalSeconds;
+        return RealProgram.SecondsUntil("film.png", Script, "640x400", folder.Path);
     }
 }

@@ -37,17 +37,8 @@ internal sealed class FirstPicture
     private static (double Picture, double Table) Start()
     {
         using var folder = new TemporaryFolder();
-        File.WriteAllText(Path.Combine(folder.Path, "script"), Script);
-        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
         // Small, because the pictures that a script draws on its way belong to the waits.
-        string[] words = [program, "--data", "data", "--script", "script", "--size", "320x200"];
-        var began = DateTime.UtcNow;
-        using var game = Process.Start(
-            new ProcessStartInfo("dotnet", words) { WorkingDirectory = folder.Path }
-        )!;
-        game.WaitForExit();
-        if (game.ExitCode != 0)
-            throw new InvalidOperationException($"The game ended with {game.ExitCode}");
+        var table = RealProgram.SecondsUntil("table.png", Script, "320x200", folder.Path);
         var line = File.ReadLines(Path.Combine(folder.Path, "data", LogFile.Name))
             .First(line => line.StartsWith(FirstPictureLine, StringComparison.Ordinal));
         return (
@@ -55,7 +46,7 @@ internal sealed class FirstPicture
                 line[FirstPictureLine.Length..].Split(' ')[0],
                 CultureInfo.InvariantCulture
             ),
-            (File.GetLastWriteTimeUtc(Path.Combine(folder.Path, "table.png")) - began).TotalSeconds
+            table
         );
     }
 }

@@ -76,7 +76,7 @@ internal static class CameraTargets
             target.SceneObject.Add(
                 new StageTagComponent
                 {
-                    State = new((Step)(1 << (int)step), (Stage)(1 << (int)stage)),
+                    State = new(step.AsMask(), stage.AsMask()),
                 }
             );
             yield return target;

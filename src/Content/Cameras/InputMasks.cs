@@ -53,7 +53,7 @@ internal static class InputMasks
         {
             var own = new SceneObject($"{recipe.Type}Masks", root);
             own.Add(new RecipeTagComponent { RecipeName = recipe.Type });
-            own.Add(new StageTagComponent { State = new((Step)~(1 << (int)Step.None), (Stage)~0) });
+            own.Add(new StageTagComponent { State = new(~Step.None.AsMask(), (Stage)~0) });
             Add(own, [new(CameraTargetTag.Overview, Overview)]);
         }
     }

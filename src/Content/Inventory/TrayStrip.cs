@@ -78,7 +78,7 @@ internal static class TrayStrip
             }
         );
         strip.Add(Switching(true, CookingStations, CameraState.Idle));
-        strip.Add(new StageTagComponent { State = new((Step)(1 << (int)Step.Step2), (Stage)~0) });
+        strip.Add(new StageTagComponent { State = StepStage.AllOf(Step.Step2) });
         strip.Add<StageToggle>();
         strip.Add<EntityBehaviour>();
     }

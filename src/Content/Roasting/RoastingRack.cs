@@ -59,7 +59,7 @@ internal static class RoastingRack
     public static void SwitchOnAtArrival(SceneObject thing, CameraTargetTag station)
     {
         thing.Add(new InteractivePanel { operations = [new(true, station, CameraState.Idle)] });
-        thing.Add(new StageTagComponent { State = new((Step)(1 << (int)Step.Step2), (Stage)~0) });
+        thing.Add(new StageTagComponent { State = StepStage.AllOf(Step.Step2) });
     }
 
     // The drawing sorts whole triangles, so the food is lifted clear of what it lies on.

@@ -53,7 +53,7 @@ internal static class ToolRack
                 ],
             }
         );
-        panel.Add(new StageTagComponent { State = new((Step)(1 << (int)Step.Step2), (Stage)~0) });
+        panel.Add(new StageTagComponent { State = StepStage.AllOf(Step.Step2) });
         panel.Add<StageToggle>();
         panel.Add<EntityBehaviour>();
 

@@ -121,7 +121,7 @@ public abstract class ToolStationSystem : SystemBehaviour
         return buttons
             .OnAdd()
             .Where(button =>
-                button.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == name
+                button.Serves(name)
             )
             .Select(static button => button.Require<TButton>().ToolTemplate)
             .WhereNotNull()

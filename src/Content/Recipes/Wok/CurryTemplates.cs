@@ -25,7 +25,7 @@ internal static class CurryTemplates
     public static readonly Vector3 OnPlate = new(.006f, .017f, .006f);
 
     /// <summary>The positions at which the curry is on the plate, as masks.</summary>
-    public static readonly StepStage Plated = new((Step)(1 << (int)Step.Step3), (Stage)~1);
+    public static readonly StepStage Plated = new(Step.Step3.AsMask(), ~Stage.Stage1.AsMask());
 
     private const int Bubbles = 7;
 
@@ -103,7 +103,7 @@ internal static class CurryTemplates
         void Add(Step step, SauceState state) =>
             AddTarget(
                 place,
-                new((Step)(1 << (int)step), (Stage)1),
+                new(step.AsMask(), Stage.Stage1.AsMask()),
                 new DeformableSauceTarget
                 {
                     Target = anchor.Transform,

@@ -82,8 +82,7 @@ public sealed class DialogBox : Behaviour
     private void ShowCard()
     {
         Card.ShrinkAround(Message);
-        Card.Transform.LocalScale = new(0.7f, 0.7f, 1);
-        Card.Transform.TavScale(Vector3.One, OpeningSeconds, TavTweenEaseType.BackOut, null);
+        Card.PopOpen(OpeningSeconds);
         backKey = World.Keyboard.Back.Serve(ScreenLayer.Dialog, HandleEscape);
     }
 

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Ui;
+using Tav.Base.Tweening;
 
 namespace Tav.Base;
 
@@ -10,5 +11,11 @@ internal static class CardSizing
         var room = text.Get<RectTransform>()!.Size;
         var spare = room.Y - MathF.Ceiling(text.Measure(room.X).Y + 1);
         card.SizeDelta -= new Vector2(0, MathF.Max(0, spare));
+    }
+
+    public static void PopOpen(this RectTransform card, float seconds)
+    {
+        card.Transform.LocalScale = new(0.7f, 0.7f, 1);
+        card.Transform.TavScale(Vector3.One, seconds, TavTweenEaseType.BackOut, null);
     }
 }

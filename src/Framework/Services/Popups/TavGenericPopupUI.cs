@@ -95,8 +95,7 @@ public sealed class TavGenericPopupUI : Behaviour, IDisposable
         SceneObject.SetActive(true);
         if (FitsMessage)
             Card.ShrinkAround(Message);
-        Card.Transform.LocalScale = new(0.7f, 0.7f, 1);
-        Card.Transform.TavScale(Vector3.One, OpeningSeconds, TavTweenEaseType.BackOut, null);
+        Card.PopOpen(OpeningSeconds);
     }
 
     public void Dispose()

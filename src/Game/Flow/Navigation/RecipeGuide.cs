@@ -64,7 +64,7 @@ internal sealed class RecipeGuide(
                 ?.GetComponent<CameraTarget>();
         return Candidates(EntryAt(position)?.Camera.Name ?? CameraTargetTag.Overview)
             .Where(entity =>
-                entity.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == recipe
+                entity.Serves(recipe)
             )
             .Where(entity =>
                 entity.GetComponent<StageTagComponent>() is not { } tag

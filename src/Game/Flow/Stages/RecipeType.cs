@@ -34,6 +34,13 @@ public sealed class RecipeTagComponent : ComponentBehaviour
     public RecipeType RecipeName;
 }
 
+public static class RecipeTagExtensions
+{
+    /// <summary>Without a recipe tag a thing serves every recipe.</summary>
+    public static bool Serves(this IEntity entity, RecipeType? recipe) =>
+        entity.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == recipe;
+}
+
 /// <summary>The positions at which something belongs, as masks.</summary>
 public sealed class StageTagComponent : ComponentBehaviour
 {

@@ -31,6 +31,9 @@ public enum Stage
 /// </summary>
 public readonly record struct StepStage(Step Step, Stage Stage)
 {
+    /// <summary>The masks for every stage of one step.</summary>
+    public static StepStage AllOf(Step step) => new(step.AsMask(), (Stage)~0);
+
     public override string ToString() => $"({Step}, {Stage})";
 }
 
@@ -42,6 +45,11 @@ public sealed class StepStageReactiveProperty(StepStage initial) : ReactiveValue
 
 public static class StepStageExtensions
 {
+    /// <summary>The mask with nothing but this step's bit.</summary>
+    public static Step AsMask(this Step step) => (Step)(1 << (int)step);
+
+    public static Stage AsMask(this Stage stage) => (Stage)(1 << (int)stage);
+
     /// <summary>Whether the mask has the step's bit. Any is a bit like the others, no wildcard.</summary>
     public static bool Contains(this Step state, Step step) => ((int)state & 1 << (int)step) != 0;
 

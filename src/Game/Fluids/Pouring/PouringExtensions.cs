@@ -7,10 +7,6 @@ namespace Saucepan.Game.Fluids.Pouring;
 
 public static class PouringExtensions
 {
-    /// <summary>Without a recipe tag a thing serves every recipe.</summary>
-    public static bool Serves(this IEntity entity, RecipeType recipe) =>
-        entity.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == recipe;
-
     /// <summary>Nothing is carried on into the next stage.</summary>
     public static IDisposable EndWhenCameraRests(this DragComponent drag, IEventSystem events) =>
         events

@@ -106,7 +106,7 @@ public sealed class DragFridgeSystem : SystemBehaviour
         itemDisposer.Disposable = fridgeInventoryEntities
             .OnAdd()
             .Where(slot =>
-                slot.GetComponent<RecipeTagComponent>() is not { } tag || tag.RecipeName == name
+                slot.Serves(name)
             )
             .Select(static slot => slot.Require<InventoryItemComponent>().Substitute)
             .WhereNotNull()
