@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Saucepan.Bench;
 
 /// <summary>The real program from a double click to the first picture of the film, whose models are made on the way.</summary>

@@ -4,7 +4,6 @@ using Saucepan.Content.Cooking;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Film;
 using Saucepan.Content.Models;
-using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Parents;
 using Saucepan.Content.Popups;

@@ -74,10 +74,7 @@ internal static class CameraTargets
             );
             target.SceneObject.Add(new RecipeTagComponent { RecipeName = recipe.Type });
             target.SceneObject.Add(
-                new StageTagComponent
-                {
-                    State = new(step.AsMask(), stage.AsMask()),
-                }
+                new StageTagComponent { State = new(step.AsMask(), stage.AsMask()) }
             );
             yield return target;
         }

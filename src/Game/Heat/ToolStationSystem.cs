@@ -120,9 +120,7 @@ public abstract class ToolStationSystem : SystemBehaviour
         var name = recipe.GetComponent<RecipeTagComponent>()?.RecipeName;
         return buttons
             .OnAdd()
-            .Where(button =>
-                button.Serves(name)
-            )
+            .Where(button => button.Serves(name))
             .Select(static button => button.Require<TButton>().ToolTemplate)
             .WhereNotNull()
             .Where(template => !Pool.ContainsKey(template))

@@ -1,6 +1,5 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
-using Tav.Base.Tweening;
 
 namespace Tav.Base.Utilities;
 

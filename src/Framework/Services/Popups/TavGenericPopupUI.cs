@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
-using Tav.Base.Tweening;
 
 namespace Tav.Base.GenericPopup.Core;
 

@@ -63,9 +63,7 @@ internal sealed class RecipeGuide(
                 .FirstOrDefault()
                 ?.GetComponent<CameraTarget>();
         return Candidates(EntryAt(position)?.Camera.Name ?? CameraTargetTag.Overview)
-            .Where(entity =>
-                entity.Serves(recipe)
-            )
+            .Where(entity => entity.Serves(recipe))
             .Where(entity =>
                 entity.GetComponent<StageTagComponent>() is not { } tag
                 || tag.State.Contains(position)

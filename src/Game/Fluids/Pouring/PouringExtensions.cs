@@ -1,5 +1,4 @@
 using Saucepan.Game.Flow.Navigation;
-using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Viewpoints;
 

@@ -105,9 +105,7 @@ public sealed class DragFridgeSystem : SystemBehaviour
         var name = recipe.GetComponent<RecipeTagComponent>()?.RecipeName;
         itemDisposer.Disposable = fridgeInventoryEntities
             .OnAdd()
-            .Where(slot =>
-                slot.Serves(name)
-            )
+            .Where(slot => slot.Serves(name))
             .Select(static slot => slot.Require<InventoryItemComponent>().Substitute)
             .WhereNotNull()
             .Subscribe(PrepareCopy);
