@@ -1,8 +1,8 @@
 namespace Saucepan.Engine.Animation;
 
 /// <summary>
-/// The active animators. All change their states before the first tells about it, so that nobody's news depend on who
-/// comes first.
+/// The active animators. All change their states before any watcher is called, so that what watchers see doesn't
+/// depend on the animators' order.
 /// </summary>
 public sealed class AnimatorLine
 {

@@ -20,7 +20,7 @@ internal struct JointPose
             Growth = Offset.Between(from.Growth, to.Growth, share, isTurn: false),
         };
 
-    /// <summary>Puts another layer's wish over this one, or on top of it.</summary>
+    /// <summary>Puts another layer's pose over this one, or on top of it.</summary>
     public void Cover(in JointPose layer, float weight, bool adds)
     {
         Move.Cover(layer.Move, weight, adds, isTurn: false);

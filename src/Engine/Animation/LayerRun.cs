@@ -85,7 +85,7 @@ internal sealed class LayerRun(Animator animator, AnimatorLayer layer, int index
         notices.Update(Current, Info);
     }
 
-    /// <summary>Nobody is told anything more.</summary>
+    /// <summary>No watcher is called from now on.</summary>
     public void End() => notices.AreOver = true;
 
     /// <summary>Works out how this layer wants the joints.</summary>
@@ -115,7 +115,7 @@ internal sealed class LayerRun(Animator animator, AnimatorLayer layer, int index
             animator.Poser.Show(clip, 0, pose);
     }
 
-    /// <summary>Puts this layer's wish for a joint onto what the layers below made of it.</summary>
+    /// <summary>Puts this layer's pose for a joint onto what the layers below made of it.</summary>
     public void Cover(int joint, ref JointPose body) =>
         body.Cover(pose[joint], index == 0 ? 1 : Weight, layer.Adds);
 

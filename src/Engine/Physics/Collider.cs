@@ -49,10 +49,10 @@ public abstract class Collider : Component, ILayered, IParented
     /// <summary>The box around it in the world.</summary>
     public Bounds Bounds => World.Physics.BoundsOf(this);
 
-    /// <summary>Who is inside, for triggers.</summary>
+    /// <summary>The colliders inside it, for triggers.</summary>
     public Reports<Collider> Visitors => visitors ??= World.Physics.Triggers.Watch(this);
 
-    /// <summary>Who touches it, for solid colliders.</summary>
+    /// <summary>Its collisions, for solid colliders.</summary>
     public Reports<Collision> Contacts => contacts ??= World.Physics.Contacts.Watch(this);
 
     internal Reports<Collision>? WatchedContacts => contacts;

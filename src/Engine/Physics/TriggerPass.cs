@@ -24,7 +24,7 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     public Reports<Collider> Watch(Collider area)
     {
         areas.Add(area);
-        // Who is in it already came before anybody listened.
+        // Colliders that are inside already entered before there was a listener.
         if (area.IsActiveAndEnabled)
         {
             physics.Sync();

@@ -48,10 +48,10 @@ public sealed class PointerEvent
     /// <summary>What lay under it when it was pressed.</summary>
     public PointerHit PressHit { get; internal set; }
 
-    /// <summary>Who hears of the release.</summary>
+    /// <summary>The object that gets the release.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>Who gets the drag.</summary>
+    /// <summary>The object that gets the drag.</summary>
     public SceneObject? Dragged { get; internal set; }
 
     /// <summary>
@@ -69,13 +69,13 @@ public sealed class PointerEvent
 
     internal bool IsLifting { get; set; }
 
-    /// <summary>Who was told that the finger has come.</summary>
+    /// <summary>The object that was told that the finger has come.</summary>
     internal SceneObject? Entered { get; set; }
 
-    /// <summary>Who is told when the finger goes.</summary>
+    /// <summary>The object that is told when the finger goes.</summary>
     internal SceneObject? Leaving { get; set; }
 
-    /// <summary>Who gets the click if the finger is lifted over it.</summary>
+    /// <summary>The object that gets the click if the finger is lifted over it.</summary>
     internal SceneObject? Clickable { get; set; }
 
     /// <summary>This press has become something else, such as a swipe: nobody gets a click for it.</summary>

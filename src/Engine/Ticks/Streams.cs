@@ -25,7 +25,7 @@ internal static class Streams
     }
 
     /// <summary>
-    /// Whoever publishes learns of a subscriber's fault. Where the tick itself is the publisher, the stream goes on.
+    /// A subscriber's exception reaches the publisher. Where the tick itself is the publisher, the stream goes on.
     /// </summary>
     private static void Handle(Exception fault)
     {

@@ -1,6 +1,6 @@
 namespace Tav.Base.EventAggregator;
 
-/// <summary>Who listens to an event. The newest is called first.</summary>
+/// <summary>An event's listeners. The newest is called first.</summary>
 public abstract class TavBaseEventSubscriptions<TEventAction>
     where TEventAction : Delegate
 {
@@ -18,7 +18,7 @@ public abstract class TavBaseEventSubscriptions<TEventAction>
 
     public void Unsubscribe(TEventAction handler) => subscriptions.Remove(handler);
 
-    /// <summary>Who subscribes during the walk is not reached, nor who leaves before its turn.</summary>
+    /// <summary>A listener that subscribes during the calls is not called, nor one that unsubscribes before its turn.</summary>
     protected IEnumerable<TEventAction> NewestFirst()
     {
         var present = subscriptions.ToArray();

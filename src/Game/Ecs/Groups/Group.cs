@@ -42,10 +42,10 @@ public class Group : IGroup, IDisposable
 
     public virtual CompositeDisposable Disposer => _disposer;
 
-    /// <summary>Who is about to join.</summary>
+    /// <summary>An entity that is about to join.</summary>
     public Observable<IEntity> OnPreAdd => onPreAdd ??= new();
 
-    /// <summary>Who is about to leave.</summary>
+    /// <summary>An entity that is about to leave.</summary>
     public Observable<IEntity> OnPreRemove => onPreRemove ??= new();
 
     /// <summary>

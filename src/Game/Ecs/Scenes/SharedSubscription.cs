@@ -28,7 +28,7 @@ internal sealed class SharedSubscription(IDisposable subscription) : IDisposable
 
     public void Dispose()
     {
-        // Who removes it disposes it once more.
+        // CompositeDisposable.Remove calls Dispose again.
         if (isOver)
             return;
         isOver = true;

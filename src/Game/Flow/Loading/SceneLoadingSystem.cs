@@ -8,7 +8,7 @@ using Saucepan.Engine.Values;
 namespace Saucepan.Game.Flow.Loading;
 
 /// <summary>
-/// The game's only loader of scenes. It gathers requests, covers the screen if one of them wishes it, and shows the game
+/// The game's only loader of scenes. It gathers requests, covers the screen if one of them asks for it, and shows the game
 /// again when everything asked for is there.
 /// </summary>
 public sealed class SceneLoadingSystem : SystemBehaviour

@@ -31,7 +31,7 @@ public sealed class GoBackSystem : SystemBehaviour
     protected override void OnInitialize() =>
         goBackEntities = CreateGroup(typeof(BackComponent), typeof(StageToggle));
 
-    /// <summary>Shows the panel only once a running undo has finished. A newer wish replaces one that waits.</summary>
+    /// <summary>Shows the panel only once a running undo has finished. A newer request replaces one that waits.</summary>
     public void SetBackButtonNavigationPanelActive(
         BackComponent back,
         StageToggle panel,

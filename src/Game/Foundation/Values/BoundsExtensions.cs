@@ -6,7 +6,7 @@ public static class BoundsExtensions
 {
     private const float Nothing = 1e-5f;
 
-    /// <summary>Somebody has given it a place and a size.</summary>
+    /// <summary>Whether the bounds were given a place and a size.</summary>
     public static bool Initialized(this Bounds bounds) =>
         bounds.Center.Length() > Nothing && bounds.Extents.Length() > Nothing;
 }

@@ -12,7 +12,7 @@ public abstract class CollisionKick : Behaviour
     [Persistent]
     public bool IsEnabled { get; set; } = true;
 
-    /// <summary>Who got a kick in this tick.</summary>
+    /// <summary>The bodies that got a kick in this tick.</summary>
     public List<Body> AffectedBodies { get; } = [];
 
     protected override void OnEnable()

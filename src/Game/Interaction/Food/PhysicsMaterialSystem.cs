@@ -64,7 +64,7 @@ public sealed class PhysicsMaterialSystem : SystemBehaviour
             visitor.Material = area.PhysicMaterial;
     }
 
-    // Whoever got another material meanwhile keeps that.
+    // A collider that got another material meanwhile keeps that.
     private static void TakeBack(
         PhysicsMaterialEffectorComponent area,
         Collider visitor,

@@ -80,15 +80,15 @@ public sealed class TouchItemSystem : SystemBehaviour
         var toggle = entity.Require<StageToggle>();
         var tag = entity.GetComponent<CameraTagComponent>();
         var rules = new CompositeDisposable();
-        toggle.isOn.Subscribe(_ => Judge()).AddTo(rules);
-        item.SceneObject.Activity().Activated.Subscribe(_ => Judge()).AddTo(rules);
-        item.SceneObject.Activity().Deactivated.Subscribe(_ => Judge()).AddTo(rules);
+        toggle.isOn.Subscribe(_ => UpdateInteractable()).AddTo(rules);
+        item.SceneObject.Activity().Activated.Subscribe(_ => UpdateInteractable()).AddTo(rules);
+        item.SceneObject.Activity().Deactivated.Subscribe(_ => UpdateInteractable()).AddTo(rules);
         if (tag != null)
-            rig!.CameraTarget.Subscribe(_ => Judge()).AddTo(rules);
+            rig!.CameraTarget.Subscribe(_ => UpdateInteractable()).AddTo(rules);
         rules.AddTo(Disposer).AddTo(rig!).AddTo(item);
 
         // The target counts from the moment it is chosen, not when the camera has arrived.
-        void Judge() =>
+        void UpdateInteractable() =>
             item.Interactable.Value =
                 (tag == null || rig!.CameraTarget.Value.OrNull()?.Type == tag.Tag)
                 && toggle.IsOn

@@ -16,7 +16,7 @@ namespace Saucepan.Game.Inventory.Display;
 public sealed class InventoryPanelSystem : SystemBehaviour
 {
     private StageToggle panel = null!;
-    private StageToggle strip = null!;
+    private StageToggle inventoryTray = null!;
     private CameraComponent camera = null!;
 
     [Inject]
@@ -50,12 +50,12 @@ public sealed class InventoryPanelSystem : SystemBehaviour
                     firstOrDefault: true
                 ),
                 CameraEntities.OnAdd().Select(static rig => rig.Require<CameraComponent>()),
-                static (panel, strip, camera) => (panel, strip, camera)
+                static (panel, inventoryTray, camera) => (panel, inventoryTray, camera)
             )
             .Take(1)
             .Subscribe(found =>
             {
-                (panel, strip, camera) = found;
+                (panel, inventoryTray, camera) = found;
                 InstallRules();
             })
             .AddTo(Disposer);
@@ -70,8 +70,8 @@ public sealed class InventoryPanelSystem : SystemBehaviour
 
         OnEvent<BlenderSpeedChangedAboveZeroEvent>(_ => panel.IsOn = false);
         OnEvent<DragOutsideEnd>(e => CloseIfEmptied(e.Inventory));
-        OnEvent<OvenHeatingStarted>(_ => strip.IsOn = false);
-        OnEvent<BBQHeatingStart>(_ => strip.IsOn = false);
+        OnEvent<OvenHeatingStarted>(_ => inventoryTray.IsOn = false);
+        OnEvent<BBQHeatingStart>(_ => inventoryTray.IsOn = false);
 
         OnEvent<CutToTheLimit>(_ => UpdateStrip(isForced: false));
         OnEvent<AcceptButtonClicked>(_ => UpdateStrip(isForced: false));
@@ -97,7 +97,7 @@ public sealed class InventoryPanelSystem : SystemBehaviour
         if (!condition)
             return;
         panel.IsOn = true;
-        strip.IsOn = true;
+        inventoryTray.IsOn = true;
     }
 
     /// <summary>The board takes one food at a time, so there it is enough that this tray is empty.</summary>
@@ -105,7 +105,7 @@ public sealed class InventoryPanelSystem : SystemBehaviour
     {
         var trays = Station == Slice ? [inventory.Require<InventoryComponent>()] : Trays;
         if (trays.All(static tray => tray.ItemTemplate.Value == null))
-            strip.IsOn = false;
+            inventoryTray.IsOn = false;
     }
 
     private void OfferFoodIf(bool hasTool)
@@ -115,7 +115,7 @@ public sealed class InventoryPanelSystem : SystemBehaviour
     }
 
     private void UpdateStrip(bool isForced) =>
-        strip.IsOn =
+        inventoryTray.IsOn =
             Station != TrashBin
             && (
                 isForced && camera.State.Value == CameraState.Idle

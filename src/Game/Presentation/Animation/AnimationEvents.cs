@@ -6,7 +6,7 @@ using Saucepan.Game.Presentation.Sound;
 namespace Saucepan.Game.Presentation.Animation;
 
 /// <summary>
-/// What the clips of its object's animator may call: effects, sounds, and news for the rest of the game.
+/// What the clips of its object's animator may call: effects, sounds, and events for the rest of the game.
 /// </summary>
 public sealed class AnimationEvents : ComponentBehaviour, IClipListener
 {

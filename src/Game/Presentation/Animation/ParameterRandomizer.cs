@@ -33,7 +33,7 @@ public sealed class AnimatorParameterRandomizationSystem : SystemBehaviour
     protected override void OnEnable() =>
         randomizers
             .OnAdd()
-            // Who adds it by code still fills it in.
+            // Code that adds the component sets its fields afterwards.
             .DelayFrame(1)
             .Subscribe(Follow)
             .AddTo(Disposer);

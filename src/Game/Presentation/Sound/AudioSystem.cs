@@ -6,7 +6,7 @@ using Saucepan.Game.Flow.Loading;
 namespace Saucepan.Game.Presentation.Sound;
 
 /// <summary>
-/// The one way from a wish to a sound. What was asked for during a tick is played in the next, each name once: twenty
+/// The one way from a request to a sound. What was asked for during a tick is played in the next, each name once: twenty
 /// pieces that land together make one sound.
 /// </summary>
 public sealed class AudioSystem : SystemBehaviour
@@ -60,7 +60,7 @@ public sealed class AudioSystem : SystemBehaviour
         if (count == 0)
             return;
         BufferedAudio.Clear();
-        // Backwards: of several wishes for one sound the last one counts.
+        // Backwards: of several requests for one sound the last one counts.
         for (var i = count - 1; i >= 0; i--)
             BufferedAudio.TryAdd(requests[i].Request.EventName, requests[i].Request);
         requests.RemoveRange(0, count);

@@ -203,7 +203,7 @@ public sealed class SpawnPastaSystem : SystemBehaviour
                 .AddTo(package)
                 .AddTo(pastaDisposer);
         if (piece.Get<BuoyancyComponent>() is { } buoyancy)
-            After(FallSeconds, () => Judge(buoyancy, package.Pasta!))
+            After(FallSeconds, () => RecycleIfMissed(buoyancy, package.Pasta!))
                 .AddTo(package)
                 .AddTo(buoyancy);
         EventSystem.Publish(new PastaAddRecord(piece));
@@ -218,7 +218,7 @@ public sealed class SpawnPastaSystem : SystemBehaviour
         MakePiece(kind);
     }
 
-    private void Judge(BuoyancyComponent buoyancy, SceneObject kind)
+    private void RecycleIfMissed(BuoyancyComponent buoyancy, SceneObject kind)
     {
         if (buoyancy.Water.Value != null)
         {

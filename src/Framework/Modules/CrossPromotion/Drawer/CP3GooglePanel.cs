@@ -29,7 +29,7 @@ public sealed class CP3GooglePanel : CP3PanelBase
     {
         var wasAskedToShow = isAskedToShow;
         HandleOnRefreshPanel(icons, wasAskedToShow);
-        // Closing for the refresh was not the game's wish.
+        // The game didn't ask for the closing that a refresh needs.
         isAskedToShow = wasAskedToShow;
         AnimatorController.SetAnimationComponent([.. ActivePanelIcons]);
     }
