@@ -44,7 +44,7 @@ public static class AnimatorsSample
             "Card",
             new(new(0, .5f), new(24, 0), new(398, 366), new(0, .5f))
         );
-        Controls.Write(card, "Pinwheel", 30, new(DialogsSample.Top, new(0, -26), new(320, 44)));
+        Controls.Write(card, "Pinwheel", 30, new(Anchors.Top, new(0, -26), new(320, 44)));
         DialogsSample.AddButtons(
             card,
             ButtonColor.Teal,
