@@ -55,6 +55,8 @@ public sealed partial class UndoSystem
 
         EventSystem
             .OnEvent<ItemProcessedEvent>()
+            // Food in the pan tells of it hundreds of times in a tick, and each would be queued.
+            .DistinctUntilChangedBy(_ => World.Clock.Frame)
             .DelayFrame(2)
             .Subscribe(_ =>
             {
