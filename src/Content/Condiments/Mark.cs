@@ -107,6 +107,7 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
             {
                 PlaysOnEnable = false,
                 EmissionRate = 0,
+                MaxParticles = 1,
                 StartSpeed = 0,
                 StartSize = Size,
                 StartRotation = (0, 360),

@@ -9,6 +9,9 @@ namespace Saucepan.Engine.Particles;
 public sealed class ParticleSystem : Renderer, IFacing
 {
     // A soft round dot.
+    /// <summary>So many particles a small effect can emit without allocating.</summary>
+    private const int FirstRoom = 16;
+
     private static readonly Lazy<Texture> Puff = new(() =>
         Texture.Draw(
             64,
@@ -31,7 +34,7 @@ public sealed class ParticleSystem : Renderer, IFacing
     private static readonly ParticleLayer[] OneLayer = [new(1, 0, 0)];
 
     private readonly ParticleEmitter emitter;
-    private Particle[] particles = new Particle[16];
+    private Particle[] particles = [];
     private Matrix4x4 spaceBefore;
     private Matrix4x4 spaceNow;
 
@@ -281,6 +284,7 @@ public sealed class ParticleSystem : Renderer, IFacing
     protected override void OnEnable()
     {
         spaceBefore = spaceNow = SpaceMatrix;
+        Reserve(Math.Min(FirstRoom, MaxParticles));
         base.OnEnable();
         World.Particles.Add(this);
         if (PlaysOnEnable)

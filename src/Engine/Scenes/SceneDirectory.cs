@@ -15,7 +15,8 @@ public sealed record SceneDefinition(string Path, Action<Scene> Build, Action? P
 /// <summary>All scenes by path, and those that are loaded.</summary>
 public sealed class SceneDirectory
 {
-    private const double ArrivalMilliseconds = 8;
+    /// <summary>A step of an arrival can't be interrupted, so none begins in a tick that has spent this much on others.</summary>
+    private const double ArrivalMilliseconds = 3;
 
     private readonly World world;
     private readonly OrderedDictionary<string, SceneDefinition> known = [];
@@ -109,16 +110,12 @@ public sealed class SceneDirectory
 
     internal void Run()
     {
+        var began = Stopwatch.GetTimestamp();
         while (leaving.Count > 0)
             Leave(leaving[0]);
         // In the order of the requests: one that takes long holds up those behind it.
-        var began = Stopwatch.GetTimestamp();
         while (arriving.Count > 0 && IsReady(arriving[0]) && HasTimeSince(began))
-        {
-            var arrival = arriving[0];
-            arriving.RemoveAt(0);
-            Arrive(arrival);
-        }
+            TakeNextStep(arriving[0]);
     }
 
     private bool IsReady(Arrival arrival) =>
@@ -127,24 +124,32 @@ public sealed class SceneDirectory
 
     /// <summary>While somebody watches, a kitchen's rooms don't all come in one tick: it would be a long one.</summary>
     private bool HasTimeSince(long began) =>
-        world.Options.LoadsInStep
+        world.Options is { LoadsInStep: true, SpreadsScenes: false }
         || Stopwatch.GetElapsedTime(began).TotalMilliseconds < ArrivalMilliseconds;
 
-    private void Arrive(Arrival arrival)
+    /// <summary>First the objects are built, and sleep. Then they are born, all in one go.</summary>
+    private void TakeNextStep(Arrival arrival)
     {
-        var scene = new Scene(arrival.Definition.Path);
+        var scene = arrival.Scene;
         try
         {
-            arrival.Work.GetAwaiter().GetResult();
-            arrival.Definition.Build(scene);
+            if (!arrival.IsBuilt)
+            {
+                arrival.Work.GetAwaiter().GetResult();
+                arrival.Definition.Build(scene);
+                arrival.IsBuilt = true;
+                return;
+            }
             Inject?.Invoke(scene.Roots);
         }
         catch (Exception fault)
         {
+            arriving.RemoveAt(0);
             Log.Fault($"Scene {scene}", fault);
             OnFailed.Publish(scene.Path);
             return;
         }
+        arriving.RemoveAt(0);
         loaded.Add(scene);
         if (Active == Persistent)
             Active = scene;
@@ -163,5 +168,10 @@ public sealed class SceneDirectory
         OnUnloaded.Publish(scene);
     }
 
-    private sealed record Arrival(SceneDefinition Definition, Task Work, long Frame);
+    private sealed record Arrival(SceneDefinition Definition, Task Work, long Frame)
+    {
+        public Scene Scene { get; } = new(Definition.Path);
+
+        public bool IsBuilt { get; set; }
+    }
 }

@@ -318,4 +318,10 @@ public sealed record WorldOptions
     /// but the time of a tick can.
     /// </summary>
     public bool DrawsInBackground { get; init; }
+
+    /// <summary>
+    /// Though it loads in step, scenes come only as far as a tick has time for them, as in the window. For timing only:
+    /// equal runs no longer take equally many ticks.
+    /// </summary>
+    public bool SpreadsScenes { get; init; }
 }

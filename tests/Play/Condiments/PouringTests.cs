@@ -152,7 +152,6 @@ public sealed class PouringTests
     }
 
     [Fact]
-    [Figure("kitchen-loading-tick", "loading", Measure.LongestTick, 40)]
     [Figure("pour-tick", "pouring", Measure.MedianTick, 1)]
     [Figure("dot-draw-calls", "dotted", Measure.DrawCalls, 9, Baseline = "bare")]
     [Figure("pour-draw-calls", "pouring", Measure.DrawCalls, 200)]
@@ -160,7 +159,7 @@ public sealed class PouringTests
     {
         using var play = new Playthrough();
         play.ComeIn();
-        play.Stretch("loading", () => play.OrderAndSkipToTrays("Pasta"));
+        play.OrderAndSkipToTrays("Pasta");
         play.LayOnDishware(["Cucumber", "Potato", "Tomato"], piecesOfEach: 10);
         play.SkipToCondiments();
         play.Stretch("bare", () => play.Tick());

@@ -1,11 +1,12 @@
 namespace Orrin;
 
-public sealed class Entity(string id, IEventSystem eventSystem) : IEntity
+public sealed class Entity(string? id, IEventSystem eventSystem) : IEntity
 {
     // The platform's map keeps exactly the order of places that Components promises.
     private readonly Dictionary<Type, object> _components = [];
 
-    public string Id { get; } = id;
+    /// <summary>Unless one was given, it is drawn when somebody first asks: few do, and each costs a system call.</summary>
+    public string Id => field ??= string.IsNullOrEmpty(id) ? Guid.NewGuid().ToString() : id;
 
     public IEventSystem EventSystem { get; } = eventSystem;
 
@@ -74,10 +75,13 @@ public sealed class Entity(string id, IEventSystem eventSystem) : IEntity
 
     public bool HasComponents(HashSet<Type> types)
     {
+        // Every group asks every new entity, which is still empty then.
+        if (_components.Count == 0)
+            return false;
         foreach (var type in types)
             if (!_components.ContainsKey(type))
                 return false;
-        return _components.Count > 0;
+        return true;
     }
 
     public void Dispose() => RemoveAllComponents();

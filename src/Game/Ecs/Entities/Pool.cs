@@ -20,10 +20,7 @@ public sealed class Pool(
 
     public IEntity CreateEntity(string? id, IBlueprint? blueprint)
     {
-        var entity = new Entity(
-            string.IsNullOrEmpty(id) ? Guid.NewGuid().ToString() : id,
-            EventSystem
-        );
+        var entity = new Entity(id, EventSystem);
         _entities.Add(entity);
         EventSystem.Publish(new EntityAddedEvent { Entity = entity, Pool = this });
         blueprint?.Apply(entity);

@@ -8,7 +8,6 @@ namespace Orrin;
 /// </summary>
 public class Group : IGroup, IDisposable
 {
-    private readonly ReactiveCollection<IEntity> cachedEntities = [];
     private readonly HashSet<IEntity> cachedEntitySet = [];
     private readonly List<GroupPredicate> _predicates = [];
     private readonly Dictionary<IEntity, IDisposable> entityPredicateTable = [];
@@ -56,8 +55,6 @@ public class Group : IGroup, IDisposable
     {
         EventSystem = eventSystem;
         EntityPool = poolManager.GetPool();
-        cachedEntities.ObserveAdd().Subscribe(added => Admit(added.Value)).AddTo(Disposer);
-        cachedEntities.ObserveRemove().Subscribe(removed => Dismiss(removed.Value)).AddTo(Disposer);
         foreach (var entity in EntityPool.Entities.ToArray())
             Consider(entity);
 
@@ -105,19 +102,18 @@ public class Group : IGroup, IDisposable
 
     private void Consider(IEntity entity)
     {
-        if (!cachedEntitySet.Contains(entity) && entity.HasComponents(Components))
-            cachedEntities.Add(entity);
+        if (entity.HasComponents(Components) && cachedEntitySet.Add(entity))
+            Admit(entity);
     }
 
     private void Forget(IEntity entity)
     {
-        if (cachedEntitySet.Contains(entity))
-            cachedEntities.Remove(entity);
+        if (cachedEntitySet.Remove(entity))
+            Dismiss(entity);
     }
 
     private void Admit(IEntity entity)
     {
-        cachedEntitySet.Add(entity);
         if (Predicates.Count == 0)
         {
             PreAdd(entity);
@@ -131,7 +127,6 @@ public class Group : IGroup, IDisposable
 
     private void Dismiss(IEntity entity)
     {
-        cachedEntitySet.Remove(entity);
         if (entityPredicateTable.Remove(entity, out var judgement))
             judgement.Dispose();
         Leave(entity);

@@ -22,10 +22,14 @@ internal sealed class SauceDrawing
     private readonly Mesh mesh;
     private readonly Vector3[] bare;
     private readonly Vector3[] bareNormals;
-    private readonly int[][] neighbours;
+
+    /// <summary>Fills the next two on another thread: that takes a third of a tick, and the first drop is far off.</summary>
+    private readonly Task surveying;
+
+    private int[][] neighbours = [];
 
     /// <summary>For each vertex, the two between which lies the place whose colour it shows.</summary>
-    private readonly (int From, int To, float Share)[] swirled;
+    private (int From, int To, float Share)[] swirled = [];
 
     private readonly float[] heights;
     private readonly float[] blurred;
@@ -34,14 +38,19 @@ internal sealed class SauceDrawing
     {
         (this.mesh, bare, bareNormals) = (mesh, origin.vertices!, origin.normals!);
         (heights, blurred) = (new float[bare.Length], new float[bare.Length]);
-        neighbours = FindNeighbours(origin.triangles!, bare.Length);
-        swirled = [.. Enumerable.Range(0, bare.Length).Select(Swirl)];
+        var triangles = origin.triangles!;
+        surveying = Task.Run(() =>
+        {
+            neighbours = FindNeighbours(triangles, bare.Length);
+            swirled = [.. Enumerable.Range(0, bare.Length).Select(Swirl)];
+        });
         if (mesh.Uv.Length != bare.Length)
             mesh.Uv = new Vector2[bare.Length];
     }
 
     public void Draw(SimpleMesh sauce, float fullHeight)
     {
+        surveying.GetAwaiter().GetResult();
         var (vertices, colors) = (sauce.vertices!, sauce.colors!);
         for (var v = 0; v < bare.Length; v++)
             heights[v] = MathF.Min((vertices[v].Y - bare[v].Y) / LevelFrom, fullHeight);

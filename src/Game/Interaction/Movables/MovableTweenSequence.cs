@@ -48,11 +48,13 @@ public sealed class MoveAndRotateTweenSequence : MovableTweenSequence
         base.Move(movable, place, seconds).Join(movable.TurnTo(place.Rotation, seconds));
 }
 
-/// <summary>Gets there in one hop.</summary>
+/// <summary>Gets there in one hop. What stands there already stays still: a pile of pots would keep the physics busy.</summary>
 public sealed class JumpTweenSequence(float height) : MovableTweenSequence
 {
     private protected override Sequence Move(Transform movable, Transform place, float seconds) =>
-        new Sequence().Append(movable.JumpTo(place.Position, height, 1, seconds));
+        movable.Position == place.Position
+            ? base.Move(movable, place, seconds)
+            : new Sequence().Append(movable.JumpTo(place.Position, height, 1, seconds));
 }
 
 /// <summary>Goes by way of a point in the world, such as the one before the oven's mouth.</summary>
