@@ -213,8 +213,7 @@ internal sealed class BodyFrame
             Put();
         else
             Travel(distance);
-        Rigid.Position = Center(position, rotation);
-        Rigid.Orientation = rotation;
+        move.SetPose(Center(position, rotation), rotation);
         // It didn't come here through the walls in between.
         StepPosition = Rigid.Position;
         physics.Triggers.IsStale = true;

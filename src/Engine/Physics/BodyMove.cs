@@ -33,14 +33,20 @@ internal sealed class BodyMove(RigidBody rigid)
 
     public void Cancel() => IsPlanned = false;
 
+    /// <summary>Each of the body's two setters sorts all its shapes into the tree anew; once is enough.</summary>
+    public void SetPose(JVector position, JQuaternion rotation)
+    {
+        rigid.Data.Position = position;
+        rigid.Orientation = rotation;
+    }
+
     /// <summary>Back to where it was, with the speed that brings it to where it was put.</summary>
     public void Begin()
     {
         (target, targetRotation) = (rigid.Position, rigid.Orientation);
         speed = (target - start) * Clock.TicksPerSecond;
         spin = Spin(startRotation, targetRotation);
-        rigid.Position = start;
-        rigid.Orientation = startRotation;
+        SetPose(start, startRotation);
         if (rigid.MotionType == MotionType.Dynamic)
         {
             // Its own speed is relative to what carries it; drag must not slow the move.

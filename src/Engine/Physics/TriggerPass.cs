@@ -15,7 +15,7 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     private readonly List<(Collider Area, Collider Visitor)> gone = [];
     private readonly List<(Collider Area, Collider Visitor, bool Entered)> news = [];
     private readonly List<(Collider Area, Collider Visitor)> staying = [];
-    private Found found = new([]);
+    private readonly List<IDynamicTreeProxy> candidates = [];
     private int turn;
 
     /// <summary>Something changed without moving. While all rests, nothing is looked for.</summary>
@@ -93,11 +93,12 @@ internal sealed class TriggerPass(PhysicsWorld physics)
         foreach (var part in area.Parts)
         {
             ref var pose = ref part.RigidBody.Data;
-            found.Proxies.Clear();
+            candidates.Clear();
             part.CalculateBoundingBox(pose.Orientation, pose.Position, out var box);
-            physics.Simulation.DynamicTree.Query(ref found, box);
-            found.Proxies.Sort(PhysicsWorld.ByAge);
-            foreach (var proxy in found.Proxies)
+            var sink = new CandidateSink(area, physics.Rules, candidates);
+            physics.Simulation.DynamicTree.Query(ref sink, box);
+            candidates.Sort(PhysicsWorld.ByAge);
+            foreach (var proxy in candidates)
                 Meet(area, part, (RigidBodyShape)proxy, tell);
         }
     }
@@ -105,12 +106,6 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     private void Meet(Collider area, RigidBodyShape part, RigidBodyShape other, bool tell)
     {
         var visitor = ((IColliderPart)other).Collider;
-        if (
-            other.RigidBody == part.RigidBody
-            || visitor.Body == null && !visitor.IsTrigger
-            || !physics.Rules.LayersMeet(area.SceneObject.Layer, visitor.SceneObject.Layer)
-        )
-            return;
         ref var a = ref part.RigidBody.Data;
         ref var b = ref other.RigidBody.Data;
         if (!NarrowPhase.Overlap(part, other, a.Orientation, b.Orientation, a.Position, b.Position))
@@ -121,10 +116,22 @@ internal sealed class TriggerPass(PhysicsWorld physics)
         inside[pair] = turn;
     }
 
-    private readonly struct Found(List<IDynamicTreeProxy> proxies) : ISink<IDynamicTreeProxy>
+    /// <summary>Keeps only what the area could notice, so that there is little left to sort.</summary>
+    private readonly struct CandidateSink(
+        Collider area,
+        CollisionRules rules,
+        List<IDynamicTreeProxy> candidates
+    ) : ISink<IDynamicTreeProxy>
     {
-        public List<IDynamicTreeProxy> Proxies { get; } = proxies;
-
-        public void Add(in IDynamicTreeProxy proxy) => Proxies.Add(proxy);
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var visitor = ((IColliderPart)proxy).Collider;
+            if (
+                visitor.Frame != area.Frame
+                && (visitor.Body != null || visitor.IsTrigger)
+                && rules.LayersMeet(area.SceneObject.Layer, visitor.SceneObject.Layer)
+            )
+                candidates.Add(proxy);
+        }
     }
 }

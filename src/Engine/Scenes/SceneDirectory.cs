@@ -110,10 +110,10 @@ public sealed class SceneDirectory
 
     internal void Run()
     {
-        var began = Stopwatch.GetTimestamp();
         while (leaving.Count > 0)
             Leave(leaving[0]);
         // In the order of the requests: one that takes long holds up those behind it.
+        var began = Stopwatch.GetTimestamp();
         while (arriving.Count > 0 && IsReady(arriving[0]) && HasTimeSince(began))
             TakeNextStep(arriving[0]);
     }

@@ -34,6 +34,40 @@ public sealed class SceneDirectoryTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_is_slow_to_build_sleeps_until_the_next_tick_and_keeps_its_turn()
+    {
+        using var watched = new GameHost(new() { SpreadsScenes = true });
+        var scenes = watched.World.Scenes;
+        scenes.Register(
+            new(
+                "Slow",
+                scene =>
+                {
+                    heard.Add("build");
+                    scene.Add("Pan").Add(new Pan(heard));
+                    Thread.Sleep(20);
+                }
+            )
+        );
+        scenes.Register(new("Quick", _ => { }));
+        scenes.Inject = _ => heard.Add("inject");
+        scenes.OnLoaded.Subscribe(scene => heard.Add($"loaded {scene.Name}"));
+        scenes.Load("Slow");
+        scenes.Load("Quick");
+
+        for (var i = 0; i < 100 && heard.Count == 0; i++)
+            watched.Tick();
+        Assert.Equal(["build"], heard);
+        Assert.True(scenes.IsLoading);
+        Assert.Null(scenes.FindObject("Pan"));
+
+        for (var i = 0; i < 100 && scenes.IsLoading; i++)
+            watched.Tick();
+        Assert.Equal(["build", "inject", "enable", "loaded Slow"], heard[..4]);
+        Assert.Equal(["Slow", "Quick"], scenes.Loaded.Select(scene => scene.Path));
+    }
+
+    [Fact]
     public void A_scene_that_cant_be_built_is_left_out()
     {
         var scenes = host.World.Scenes;
