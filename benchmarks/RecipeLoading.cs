@@ -7,8 +7,9 @@ namespace Saucepan.Bench;
 /// <summary>
 /// From the order of each recipe until all its pools are filled and its dish waits for food. As in the window, the
 /// warm-up run has gone ahead, scenes are spread over ticks, and drawings are made on other threads.
+/// Benchmarks run by their names: this one must follow <see cref="LoadingTicks"/>, which wants a cold start.
 /// </summary>
-internal sealed class KitchenLoading
+internal sealed class RecipeLoading
 {
     private const string Loading = "loading";
 
