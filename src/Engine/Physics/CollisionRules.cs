@@ -1,17 +1,10 @@
-using Jitter2.Collision;
-using Jitter2.Collision.Shapes;
-using Jitter2.LinearMath;
-
 namespace Saucepan.Engine.Physics;
 
-/// <summary>Who bumps into whom, and how they rub.</summary>
-internal sealed class CollisionRules(PhysicsWorld physics) : IBroadPhaseFilter, INarrowPhaseFilter
+/// <summary>Who bumps into whom.</summary>
+internal sealed class CollisionRules
 {
     private readonly uint[] table = Enumerable.Repeat(uint.MaxValue, 32).ToArray();
     private readonly HashSet<(Collider, Collider)> ignored = [];
-
-    // Without it, things stumble over the seams between the triangles of a table.
-    private readonly TriangleEdgeCollisionFilter seams = new() { EdgeThreshold = 0.005f };
 
     public bool LayersMeet(int a, int b) => (table[a] >> b & 1) != 0;
 
@@ -41,35 +34,6 @@ internal sealed class CollisionRules(PhysicsWorld physics) : IBroadPhaseFilter, 
         && !b.IsTrigger
         && LayersMeet(a.SceneObject.Layer, b.SceneObject.Layer)
         && (ignored.Count == 0 || !ignored.Contains(Pair(a, b)));
-
-    public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB) =>
-        Collide(((IColliderPart)proxyA).Collider, ((IColliderPart)proxyB).Collider);
-
-    public bool Filter(
-        RigidBodyShape shapeA,
-        RigidBodyShape shapeB,
-        ref JVector pointA,
-        ref JVector pointB,
-        ref JVector normal,
-        ref float penetration
-    )
-    {
-        if (!seams.Filter(shapeA, shapeB, ref pointA, ref pointB, ref normal, ref penetration))
-            return false;
-        var a = ((IColliderPart)shapeA).Collider.Material ?? SurfaceMaterial.Default;
-        var b = ((IColliderPart)shapeB).Collider.Material ?? SurfaceMaterial.Default;
-        physics.Simulation.GetOrCreateArbiter(
-            shapeA.ShapeId,
-            shapeB.ShapeId,
-            shapeA.RigidBody,
-            shapeB.RigidBody,
-            out var contact
-        );
-        ref var data = ref contact.Handle.Data;
-        data.Friction = MathF.Sqrt(a.Friction * b.Friction);
-        data.Restitution = MathF.Max(a.Bounce, b.Bounce);
-        return true;
-    }
 
     private static (Collider, Collider) Pair(Collider a, Collider b) =>
         a.Id < b.Id ? (a, b) : (b, a);

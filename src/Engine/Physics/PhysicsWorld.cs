@@ -25,6 +25,7 @@ public sealed partial class PhysicsWorld : IDisposable
 
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
+    private readonly ContactFinder finder;
     private readonly CentreGuard guard;
     private readonly List<BodyFrame> changed = [];
     private readonly List<BodyFrame> travelling = [];
@@ -42,9 +43,7 @@ public sealed partial class PhysicsWorld : IDisposable
             SolverIterations = (2, 1),
             SolveMode = SolveMode.Deterministic,
         };
-        Rules = new(this);
-        Simulation.BroadPhaseFilter = Rules;
-        Simulation.NarrowPhaseFilter = Rules;
+        Simulation.BroadPhaseFilter = finder = new(this);
         isRayTarget = IsTarget;
         isSolidTarget = proxy => IsTarget(proxy) && !((IColliderPart)proxy).Collider.IsTrigger;
         isRayHit = static hit => hit.Normal != default;
@@ -76,7 +75,7 @@ public sealed partial class PhysicsWorld : IDisposable
 
     internal Jitter2.World Simulation { get; }
 
-    internal CollisionRules Rules { get; }
+    internal CollisionRules Rules { get; } = new();
 
     internal TriggerPass Triggers { get; }
 
@@ -190,6 +189,7 @@ public sealed partial class PhysicsWorld : IDisposable
         foreach (var frame in pushed)
             frame.ApplyForces(first: step == 0);
         guard.BeforeStep(travelling);
+        finder.Run();
         Simulation.Step(StepSeconds, multiThread: false);
         guard.AfterStep(travelling);
         Contacts.Run();

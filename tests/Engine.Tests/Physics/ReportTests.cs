@@ -57,6 +57,18 @@ public sealed class ReportTests : IDisposable
         Expect([.. Enumerable.Range(0, 12).Select(static i => $"enter {i}")]);
     }
 
+    /// <summary>The simulation's own order would be another one in every process.</summary>
+    [Fact]
+    public void Those_who_land_together_are_told_in_the_order_of_their_making()
+    {
+        var board = counter.Box("Board", new(1, 0.1f, 0), new(1, 0.02f, 1));
+        board.Contacts.Entered.Subscribe(bump => log.Add(bump.Other.Name));
+        var names = Enumerable.Range(0, 12).Select(static i => $"{i}").ToArray();
+        for (var i = 0; i < names.Length; i++)
+            counter.Piece(new(0.6f + i * 5 % 12 * 0.07f, 0.12f, 0)).SceneObject.Name = names[i];
+        Expect(names);
+    }
+
     [Fact]
     public void A_crumb_that_flies_through_is_noticed()
     {
