@@ -10,6 +10,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Ui.Toggles;
@@ -52,6 +53,7 @@ internal static class Juicer
         juicer.SetParent(stand, keepWorldPose: false);
         Furnish(juicer);
         WidenDropPoint(juicer.Find("InputAnchor")!);
+        AddLanding(juicer);
 
         var toggle = stand.Add<StageToggle>();
         var animator = stand.Add(new Animator { Controller = MachineMovements.JuicerStand });
@@ -91,6 +93,14 @@ internal static class Juicer
             }
         );
         juicer.Add(new Animator { Controller = MachineMovements.Juicer });
+    }
+
+    private static void AddLanding(SceneObject juicer)
+    {
+        var landing = new SceneObject("Landing", juicer);
+        landing.Transform.LocalPosition = new(0, JuicerModel.Hollow.RimHeight, 0);
+        landing.Add(new InputAnchorComponent { InputAnchor = landing.Transform });
+        landing.Add<RetrievalIntoJar>();
     }
 
     /// <summary>What is let go over the motor or the glass goes into the jar too, and so does a tap on a tray.</summary>

@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Dish.Condiments;
@@ -239,6 +240,33 @@ public sealed class SmoothieTests : IDisposable
                 .FindDeep(name)!
                 .Get<DishwareProxyComponent>()!
                 .MeshRenderer!.SharedMesh!.Vertices;
+    }
+
+    [Fact]
+    public void Food_beside_the_jar_comes_into_it_so_that_the_juicer_starts()
+    {
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Smoothie");
+        play.FillJar(["Strawberry", "Cucumber", "Watermelon"]);
+        var jar = play.Processor("JuicerStand/Juicer").Absorber;
+        foreach (var piece in jar.Items.ToArray())
+        {
+            // In plain sight, where it would lie after a bounce off the rim.
+            piece
+                .Get<Body>()!
+                .Place(
+                    jar.Transform.Position with
+                    {
+                        Y = play.Drink().Transform.Position.Y + .1f,
+                    } + new Vector3(.15f, 0, .15f)
+                );
+            play.Child.WaitUntil(() => !jar.Items.Contains(piece), $"{piece.Name} outside");
+            play.Child.WaitUntil(() => jar.Items.Contains(piece), $"{piece.Name} in the jar", 8);
+        }
+        play.Child.Wait(1);
+        play.Picture("retrieved");
+        play.RunJuicer();
+        Assert.True(play.CanTouch("NextButton"));
     }
 
     [Fact]
