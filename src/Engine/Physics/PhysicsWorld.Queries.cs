@@ -9,7 +9,7 @@ namespace Saucepan.Engine.Physics;
 // that the question starts inside of is not hit by rays.
 public sealed partial class PhysicsWorld
 {
-    /// <summary>For what the tree finds: its own order differs from one run of the program to the next.</summary>
+    /// <summary>For what the tree finds: its own order changes whenever it is rebalanced.</summary>
     internal static readonly Comparison<IDynamicTreeProxy> ByAge = static (a, b) =>
         ((RigidBodyShape)a).ShapeId.CompareTo(((RigidBodyShape)b).ShapeId);
 

@@ -41,7 +41,7 @@ public static class AfternoonSteps
     }
 
     /// <summary>Buys each guest the dearest thing that stars and coins allow. Returns the sum of the prices.</summary>
-    private static int LayTable(this Playthrough play, int served)
+    public static int LayTable(this Playthrough play, int served)
     {
         var data = play.Resolve<GameDataSystem>();
         if (data.IsFirstMeal.Value)
@@ -72,7 +72,7 @@ public static class AfternoonSteps
         return spent;
     }
 
-    private static int CollectCoins(this Playthrough play, int served)
+    public static int CollectCoins(this Playthrough play, int served)
     {
         play.WaitAt(CameraTargetTag.Cleaning);
         play.Child.WaitUntil(() => play.Guests().Count == 0, "the guests to leave");

@@ -18,6 +18,8 @@ internal static class Show
         var words = arguments.ToList();
         if (words is ["--wander", .. var rest])
             return LongRun.Run(rest);
+        if (words is [GameToKill.Command, var folder, var seed])
+            return GameToKill.Run(folder, int.Parse(seed));
         var sizes =
             TakeOption(words, "--size")?.Split(',').Select(WindowSize.Parse).ToList()
             ?? [WindowSize.Usual];

@@ -6,7 +6,7 @@ namespace Saucepan.Play.Wandering;
 
 /// <summary>
 /// Copies a game's files at random moments: that is what a kill would leave, without the saving of an orderly end. The
-/// game itself goes on.
+/// game itself goes on. <see cref="ProcessKill"/> really kills one, also in the middle of a save.
 /// </summary>
 internal sealed class Kills : IDisposable
 {
@@ -36,15 +36,16 @@ internal sealed class Kills : IDisposable
     public int StartAgainAfterEach()
     {
         foreach (var (files, level, coins) in left)
-        {
-            using var play = new Playthrough(options with { DataFolder = files.Path });
-            play.ComeIn();
-            Assert.Equal(
-                (level, coins),
-                (play.Resolve<GameDataSystem>().PlayerLevel.Value, play.Purse().Amount.Value)
-            );
-        }
+            Assert.Equal((level, coins), StartAgain(options with { DataFolder = files.Path }));
         return left.Count;
+    }
+
+    /// <summary>What a new game has once its first guests sit.</summary>
+    public static (int Level, int Coins) StartAgain(WorldOptions options)
+    {
+        using var play = new Playthrough(options);
+        play.ComeIn();
+        return (play.Resolve<GameDataSystem>().PlayerLevel.Value, play.Purse().Amount.Value);
     }
 
     public void Dispose() => left.ForEach(static kill => kill.Files.Dispose());

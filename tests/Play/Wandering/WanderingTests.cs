@@ -11,4 +11,10 @@ public sealed class WanderingTests
     [Fact]
     public void Random_touches_end_the_same_way_twice() =>
         Assert.Equal(Walk.Run(3, 400).States, Walk.Run(3, 400).States);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_killed_game_starts_again_with_its_level_and_coins(int seed) =>
+        ProcessKill.Run(seed);
 }
