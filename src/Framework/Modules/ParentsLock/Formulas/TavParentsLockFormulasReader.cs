@@ -29,7 +29,7 @@ public sealed class TavParentsLockFormulasReader
             return formulas;
         var lines = new StringReader(World.Current.Resources.Load<string>(CsvConfigPath) ?? "");
         while (lines.ReadLine() is { Length: > 0 } lineText)
-            foreach (var field in ReadRow(lineText))
+            foreach (var field in ReadEachData(lineText))
                 if (GetFormula(field) is { } formula)
                     formulas.Add(formula);
                 else
@@ -41,7 +41,7 @@ public sealed class TavParentsLockFormulasReader
     }
 
     /// <summary>A comma at the very end adds no field; what follows a closing quote is ignored up to the next comma.</summary>
-    private static IEnumerable<string> ReadRow(string lineText)
+    private static IEnumerable<string> ReadEachData(string lineText)
     {
         for (var at = 0; at < lineText.Length; )
         {
