@@ -44,7 +44,7 @@ internal static class GameToKill
         data.Score.Value = play.Resolve<ScoringSystem>().MaxScores[stars + 1] - 1;
         play.Purse().Amount.Value = chance.Next(20, 60);
         // A save of the usual size is written too quickly for a kill to hit it.
-        play.World.Settings.Set("Padding", new string('x', 2_000_000));
+        play.World.Settings.Set("Padding", new string('x', 16_000_000));
         play.Tick();
         Report(play);
         for (var visit = 0; visit < Visits; visit++)

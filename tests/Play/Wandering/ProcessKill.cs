@@ -37,7 +37,10 @@ internal static class ProcessKill
         using var game = new OtherProcess(GameToKill.Command, folder, $"{seed}");
         List<string> lines = [];
         var least = chance.Next(1, MostLinesBefore);
-        do Assert.True(ReadLine(), $"The game ended before it was killed:\n{string.Join('\n', lines)}");
+        do Assert.True(
+            ReadLine(),
+            $"The game ended before it was killed:\n{string.Join('\n', lines)}"
+        );
         while (!IsDue());
         if (isAimed)
             WaitForWriting(folder);
