@@ -60,6 +60,22 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void A_book_that_is_closed_just_as_it_comes_open_leaves_no_cards_behind()
+    {
+        var menu = play.Find("FoodMenu").Get<FoodMenuComponent>()!;
+        // Opening takes 33 ticks.
+        for (var ticks = 28; ticks <= 34; ticks++)
+        {
+            play.Child.TapOnceThere("Cover");
+            play.Tick(ticks);
+            play.Child.Tap("Close");
+            play.Child.WaitUntil(() => menu.IsClosed.Value, "the book to be back");
+            Assert.False(menu.IsOrdering.Value, $"Closed after {ticks} ticks");
+            Assert.False(play.CanTouch("Pizza"));
+        }
+    }
+
+    [Fact]
     public void The_book_opens_when_it_is_told_to_and_shows_only_ways_that_lead_somewhere()
     {
         var cover = play.Child.Find("Book/Foot/Left").Transform;

@@ -79,18 +79,19 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
         var menu = entity.Require<FoodMenuComponent>();
         var animator = entity.Require<Animator>();
         EventSystem
-            .OnEvent<AnimatorStateEvent>()
-            .Where(e =>
-                e.Animator == animator
-                && e.State == AnimatorState.Enter
-                && e.PathHash == FoodMenuHashes.IdleOpen
-            )
+            .OnState(animator, AnimatorState.Enter, FoodMenuHashes.IdleOpen)
             .Subscribe(_ =>
             {
                 menu.IsOrdering.Value = true;
                 // Queued, so that everybody knows the menu is open before the first spread is laid out.
                 World.Queue.Post(() => recipeIndex.SetAndNotify(0));
             })
+            .AddTo(Disposer)
+            .AddTo(menu);
+        // Closed in the very tick in which it comes open, the book would leave its cards hanging in the air.
+        EventSystem
+            .OnState(animator, AnimatorState.Enter, FoodMenuHashes.Closing)
+            .Subscribe(_ => menu.IsOrdering.Value = false)
             .AddTo(Disposer)
             .AddTo(menu);
         ForEach(
