@@ -29,12 +29,7 @@ public static class FeedingSteps
         DishPartComponent portion,
         CharacterComponent guest,
         Vector3 miss = default
-    )
-    {
-        var lips = guest.Get<EaterComponent>()!.Lips!.Position;
-        var place = lips + miss - portion.ConsumableBounds.Center with { Z = 0 };
-        play.HoldOut(portion, play.Child.PlaceOf(place));
-    }
+    ) => play.HoldOut(portion, play.PlaceAtLips(portion, guest, miss));
 
     /// <summary>Holds it out until it is used up.</summary>
     public static void Feed(
@@ -44,6 +39,10 @@ public static class FeedingSteps
     )
     {
         play.Offer(portion, guest);
+        play.Child.Wait(.5);
+        // The finger may have aimed while the head was thrown back.
+        if (!portion.IsUsedUp && guest.Get<EaterComponent>()!.CaughtFood != portion)
+            play.Child.Carry(play.PlaceAtLips(portion, guest), .2);
         play.Child.WaitUntil(() => portion.IsUsedUp, $"{guest.Name} to eat up", 15);
         play.Child.LetGo();
     }
@@ -88,5 +87,16 @@ public static class FeedingSteps
         data.Score.Value = play.Resolve<ScoringSystem>().MaxScores[stars];
         data.AwardsSeen.Add(stars);
         play.OpenRestaurant();
+    }
+
+    private static Vector2 PlaceAtLips(
+        this Playthrough play,
+        DishPartComponent portion,
+        CharacterComponent guest,
+        Vector3 miss = default
+    )
+    {
+        var lips = guest.Get<EaterComponent>()!.Lips!.Position;
+        return play.Child.PlaceOf(lips + miss - portion.ConsumableBounds.Center with { Z = 0 });
     }
 }
