@@ -3,6 +3,7 @@ using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Film;
+using Saucepan.Content.Hints;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Parents;
@@ -59,7 +60,7 @@ public static class AllContent
         Ingredients.Register(world);
         Vessels.Register(world);
         CondimentRules.Register(world);
-        HintHand.Register(world);
+        StageHint.Register(world);
         OpeningFilm.Register(world.Resources);
         FrameworkScreens.Register(world.Resources);
         ParentsPages.Register(world);

@@ -52,11 +52,6 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
 
     private static readonly ChoiceBoard Sauces = new("SauceBoard");
     private static readonly MixingSpoon Spoon = new("PastaSpoon", DishwareCatalog.PastaPlate);
-    private static readonly StageHint Tip = new(
-        EnablableType.PastaStep1Stage2Hint,
-        new(-20, 70),
-        280
-    );
 
     /// <summary>With the packages at the left, and room for one above the pot. A spoon reaches one metre.</summary>
     private static Viewpoint PouringView =>
@@ -100,12 +95,6 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
                 On = [Sauces.MoveToOrigin],
             },
         ];
-
-    public override void Register(World world)
-    {
-        ShakeHint.Hint.Register(world, Type, Step.Step1, Stage.Stage1);
-        Tip.Register(world, Type, Step.Step1, Stage.Stage2);
-    }
 
     public override void Prepare()
     {
@@ -155,8 +144,6 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
             height: .045f
         );
         Spoon.Build(scene);
-        ShakeHint.Build(scene);
-        Tip.Build(scene);
     }
 
     private void AddStrainerTrip(Scene scene)

@@ -56,39 +56,6 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
         new("OrangeCheese", 2, "FFA93C", "F2637E"),
     ];
 
-    /// <summary>Each with the way of its stroke, anticlockwise from left to right.</summary>
-    private static readonly (StageHint Hand, float Degrees, StepStage At)[] Hints =
-    [
-        Hint(
-            EnablableType.PizzaStep1Stage1Hint,
-            new(130, 10),
-            260,
-            0,
-            new(Step.Step1, Stage.Stage1)
-        ),
-        Hint(
-            EnablableType.PizzaStep1Stage2Hint,
-            new(-120, 70),
-            400,
-            -53,
-            new(Step.Step1, Stage.Stage2)
-        ),
-        Hint(
-            EnablableType.PizzaStep1Stage3Hint,
-            new(-105, 65),
-            380,
-            -57,
-            new(Step.Step1, Stage.Stage3)
-        ),
-        Hint(
-            EnablableType.PizzaStep3Stage4Hint,
-            new(0, -10),
-            700,
-            0,
-            new(Step.Step3, Stage.Stage4)
-        ),
-    ];
-
     private static readonly Prop Dusting = new(Flour, MakeFlour) { Shade = 0, CastsShadow = false };
 
     /// <summary>In the world, while the stone is on the island.</summary>
@@ -161,9 +128,6 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
 
     public override void Register(World world)
     {
-        foreach (var (hand, _, at) in Hints)
-            hand.Register(world, Type, at.Step, at.Stage);
-        PizzaOvenHint.Register(world);
         foreach (var jar in SauceJars.All)
             jar.Register(world.Sounds);
     }
@@ -221,28 +185,6 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
             }
         );
         systems.Add<PizzaStageSystem>();
-        foreach (var (hand, degrees, _) in Hints)
-            hand.Build(scene).Find("Mark")!.Transform.Rotate(new(0, 0, degrees));
-        PizzaOvenHint.Build(scene);
-    }
-
-    private static (StageHint, float, StepStage) Hint(
-        EnablableType type,
-        Vector2 middle,
-        float length,
-        float degrees,
-        StepStage at
-    )
-    {
-        var (sin, cos) = float.SinCosPi(degrees / 180);
-        return (
-            new(type, middle, length)
-            {
-                Movements = KnifeHints.Swipe(new Vector2(cos, sin) * length),
-            },
-            degrees,
-            at
-        );
     }
 
     /// <summary>Above the tallest topping, and wider than the picture.</summary>

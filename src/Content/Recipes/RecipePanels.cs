@@ -52,7 +52,6 @@ internal sealed class RecipePanels
         var serving = AddButton(panel, "Serving", "serving", ButtonColor.Orange, .68f)
             .At(ScreenPlan.Next);
         serving.SetActive(false);
-        HintHand.Add(panel, ScreenPlan.Next.Offset);
         panel.Add(
             new StagePanelComponent
             {

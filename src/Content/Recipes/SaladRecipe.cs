@@ -35,11 +35,6 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
 
     private static readonly ChoiceBoard Board = new("LettuceBoard");
     private static readonly MixingSpoon Spoon = new("SaladSpoon", DishwareCatalog.Bowl);
-    private static readonly StageHint Pull = new(
-        EnablableType.SaladStep1Stage2Hint,
-        new(-30, 40),
-        300
-    );
 
     /// <summary>From the bowl. Beside it, because a pull counts only as far as it goes across the picture.</summary>
     private static readonly Vector3 HeadPlace = new(-.3f, 0, .02f);
@@ -83,9 +78,6 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
             },
         ];
 
-    public override void Register(World world) =>
-        Pull.Register(world, Type, Step.Step1, Stage.Stage2);
-
     public override void Prepare()
     {
         ChoiceBoard.Prepare();
@@ -121,7 +113,6 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         );
         systems.Add<SaladStageSystem>();
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
-        Pull.Build(scene);
         Spoon.Build(scene);
         Fences.AddOnRim(
             scene,

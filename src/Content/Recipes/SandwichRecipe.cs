@@ -48,11 +48,6 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         StickBottle.ForSandwich,
         new(.2f, -.002f, -.24f)
     );
-    private static readonly StageHint Stroke = new(
-        EnablableType.SandwichStep1Stage2Hint,
-        new(0, -74),
-        420
-    );
 
     /// <summary>Serving lifts the sandwich by half of its height, three times over, so it is thin.</summary>
     private static readonly Prop Paper = new("SandwichPlateModel", MakePaper)
@@ -108,9 +103,6 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
             },
         ];
 
-    public override void Register(World world) =>
-        Stroke.Register(world, Type, Step.Step1, Stage.Stage2);
-
     public override void Prepare()
     {
         ChoiceBoard.Prepare();
@@ -152,7 +144,6 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         // Upright between the cut's camera and the plate, and wider than the picture.
         scene.Add(KnifeSurface.Make(new(middle + new Vector3(0, .1f, .2f), new(.4f, .2f, .005f))));
         FurnishPlate(scene.Find($"{Dishware.Name}/Container")!);
-        Stroke.Build(scene);
 
         Transform AddPlace(string name, Vector3 offset)
         {

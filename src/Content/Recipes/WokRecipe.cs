@@ -55,26 +55,6 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
         new("BearRice", 2, RiceModels.Bear, "7CB8E0"),
     ];
 
-    /// <summary>From the first pouch up into the wok.</summary>
-    private static readonly StageHint Pour = new(
-        EnablableType.WokStep1Stage1Hint,
-        new(-110, -25),
-        490
-    )
-    {
-        Movements = KnifeHints.Swipe(new(478, 110)),
-    };
-
-    /// <summary>From the first bowl down to the plate.</summary>
-    private static readonly StageHint TurnOut = new(
-        EnablableType.WokStep3Stage1Hint,
-        new(-90, 10),
-        320
-    )
-    {
-        Movements = KnifeHints.Swipe(new(174, -268)),
-    };
-
     /// <summary>With the pouches at the left, the knob below, and room for a pouch above the wok.</summary>
     private static Viewpoint PouringView =>
         new StoveStation().Look(Stove.Burner + new Vector3(-.115f, .05f, .02f), 45, .96f);
@@ -119,8 +99,6 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
 
     public override void Register(World world)
     {
-        Pour.Register(world, Type, Step.Step1, Stage.Stage1);
-        TurnOut.Register(world, Type, Step.Step3, Stage.Stage1);
         foreach (var pouch in CurryPouches.All)
             pouch.Register(world.Sounds);
         Simmering.Register(world.Sounds);
@@ -167,10 +145,6 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
             }
         );
         CurryTemplates.AddPlaceOnPlate(systems, container);
-        TurnOut.Build(scene).Find("Mark")!.Transform.Rotate(new(0, 0, -57));
-        var pouringHand = Pour.Build(scene);
-        pouringHand.Find("Mark")!.Transform.Rotate(new(0, 0, 13));
-        systems.Add(new CurryHints { PouringHand = pouringHand.Transform });
         scene.Add(systems);
         scene.Add(MakeRiceSeat(food));
     }

@@ -24,8 +24,7 @@ internal static class RoastingRack
     };
 
     /// <param name="tools">From the top. The first is ready when the child comes, so food never lies on nothing.</param>
-    /// <returns>The panel.</returns>
-    public static SceneObject Build(
+    public static void Build(
         Scene scene,
         CameraTargetTag station,
         params (string Name, ToolButtonComponent Button)[] tools
@@ -52,7 +51,6 @@ internal static class RoastingRack
                 SwitchOnAtArrival(button, station);
             button.Add<EntityBehaviour>();
         }
-        return rack.Parent!;
     }
 
     /// <summary>The object's toggle goes on whenever the camera comes to rest at the station in the open kitchen.</summary>

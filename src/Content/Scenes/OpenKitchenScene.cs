@@ -3,6 +3,7 @@ using Saucepan.Content.Condiments;
 using Saucepan.Content.Dining;
 using Saucepan.Content.Dining.Decorations;
 using Saucepan.Content.Dining.Rewards;
+using Saucepan.Content.Hints;
 using Saucepan.Content.Inventory;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Recipes;
@@ -75,6 +76,7 @@ internal static class OpenKitchenScene
             );
         BuildRecipes(scene, targets, exit);
         RewardRules.Build(scene, targets);
+        StageHint.Build(scene);
     }
 
     /// <summary>The menu, and the way through the recipes on it.</summary>

@@ -85,12 +85,8 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
         RoastingRack.SwitchOnAtArrival(workplace.Find("Fingers")!, Tag);
 
         var button = OvenFittings.Furnish(oven).OvenButton!;
-        var panel = RoastingRack.Build(
-            scene,
-            Tag,
-            [.. OvenTools.All.Select(tool => ButtonFor(tool.Type))]
-        );
-        KnobHint.AddHand(panel, "OvenHint", button.Transform, EnablableType.OvenHeatHint);
+        RoastingRack.Build(scene, Tag, [.. OvenTools.All.Select(tool => ButtonFor(tool.Type))]);
+        KnobHint.AddHand(scene, "OvenHint", button.Transform, EnablableType.OvenHeatHint, Tag);
 
         var systems = scene.Add("OvenSystems");
         systems.Transform.Position = Place + Floor;

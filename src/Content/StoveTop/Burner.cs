@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Animators;
+using Saucepan.Content.Hints;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
@@ -119,7 +120,7 @@ internal static class Burner
         hint.State("Disabling", new Clip("Rest", .1f).Turn("KnobMount", (0, 0, 0, 0)));
         hint.State(
             "Hinting",
-            new Clip("Wiggle", KnobHint.Seconds, loops: true).Pose(static p =>
+            new Clip("Wiggle", HandMovements.TapSeconds, loops: true).Pose(static p =>
                 p.Turn("KnobMount", 0, 20 * Rhythm.Shake(p.Share, .25f, .75f, 2), 0)
             )
         );

@@ -32,7 +32,6 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
     [Persistent]
     public EnablerPreferenceReactiveProperty KnifeTapHintDisabled { get; set; } = new();
 
-    /// <summary>Anchored at the screen's lower left, like the other.</summary>
     [Persistent]
     public RectTransform? KnifeSwipeHint { get; set; }
 
@@ -112,9 +111,10 @@ public sealed class CuttingBoardHintSystem : KnifeSystem
             _ => true,
         };
         var hint = isSwipe ? KnifeSwipeHint : KnifeTapHint;
-        hint?.AnchoredPosition = Camera
-            .WorldToScreen(food.SceneObject.Middle() + Offset)
-            .AsVector2();
+        hint?.Transform.Position = Camera.WorldToScreen(food.SceneObject.Middle() + Offset) with
+        {
+            Z = 0,
+        };
         EventSystem.Publish(
             new EnablerPreferenceChangedEvent(isSwipe ? KnifeSwipeHintEnabled : KnifeTapHintEnabled)
         );

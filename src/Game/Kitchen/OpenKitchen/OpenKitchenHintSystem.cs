@@ -48,13 +48,8 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
             (entity.Require<OpenKitchenHintComponent>(), entity.Require<Animator>())
         );
 
-    private bool IsAnythingPrepared =>
-        heatables.Entities.Any(static food =>
-            food.Require<HeatableComponent>().CookedPercent.Value > 0
-        )
-        || slicables
-            .Entities.Select(static food => food.Require<SliceComponent>())
-            .Any(static slice => slice.Volume.Value != slice.StartingVolume);
+    /// <summary>Some food was cut or heated, as of the camera's last coming to the overview.</summary>
+    public bool IsAnythingPrepared { get; private set; }
 
     protected override void OnInitialize()
     {
@@ -102,6 +97,13 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
 
     private List<CameraTargetTag> ChooseHints()
     {
+        IsAnythingPrepared =
+            heatables.Entities.Any(static food =>
+                food.Require<HeatableComponent>().CookedPercent.Value > 0
+            )
+            || slicables
+                .Entities.Select(static food => food.Require<SliceComponent>())
+                .Any(static slice => slice.Volume.Value != slice.StartingVolume);
         var trays = InventoryEntities.Entities;
         var empty = trays.Count(static tray =>
             tray.Require<InventoryComponent>().ItemTemplate.Value == null

@@ -1,0 +1,150 @@
+using Orrin;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Knives;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
+using Saucepan.Game.Heat.Barbecue;
+using Saucepan.Game.Heat.Stove;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Inventory.Display;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Kitchen.OpenKitchen;
+using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Presentation.Viewpoints;
+using static Saucepan.Content.Hints.Gesture;
+using static Saucepan.Game.Presentation.Enablers.EnablableType;
+
+namespace Saucepan.Content.Hints;
+
+/// <summary>What the hand shows in the open kitchen: food out of a tray, then what sets the station to work.</summary>
+internal static class KitchenHints
+{
+    public static readonly StageHint[] All =
+    [
+        At(CameraTargetTag.Overview, OpenKitchenHint, LookAround),
+        At(CameraTargetTag.Fridge, FridgeStationHint, Fetch),
+        At(CameraTargetTag.Slice, CuttingBoardStationHint, WithFood(TakeKnife)),
+        At(
+            CameraTargetTag.Stove,
+            StoveStationHint,
+            Either(LowerBasket, WithFood(static view => LightStove(view)))
+        ),
+        At(CameraTargetTag.Oven, OvenStationHint, WithFood(StartOven)),
+        At(CameraTargetTag.Barbecue, BarbecueStationHint, WithFood(LightBarbecue)),
+        At(CameraTargetTag.Blender, BlenderStationHint, Blend),
+    ];
+
+    /// <summary>At the first tray whose food can come out here, or at the strip's handle while that is closed.</summary>
+    public static Gesture? TakeFromTray(HintView view)
+    {
+        if (FindTray(view, CanGive) is not { } tray)
+            return null;
+        var isOpen = view.IsOn($"TrayCanvas/{InventoryPanelSystem.StripPath}");
+        return Tap(isOpen ? view.PlaceOf(tray.SceneObject) : view.PlaceOf("Container/Handle"));
+
+        static bool CanGive(InventoryComponent tray, HintView view) =>
+            tray.SerializedItems.Count > 0
+            && !tray.IsFinishedAt(view.Cameras.Rig!.CameraTarget.Value?.Type);
+    }
+
+    public static Gesture? LightStove(HintView view, int level = 1) =>
+        view.The<StoveComponent>() is { } stove && stove.Level < level
+            ? Tap(view.PlaceOf(stove.Button!.Position))
+            : null;
+
+    /// <summary>Not while it bakes: every further press makes it hotter.</summary>
+    public static Gesture? StartOven(HintView view) =>
+        view.IsOvenOn ? null : Tap(view.PlaceOf(view.Ovens.GetOven()?.OvenButton));
+
+    private static StageHint At(CameraTargetTag station, EnablableType type, Aim aim) =>
+        new(type, aim, new StageHint.Place(RecipeType.Any, Step.Step2, Stage.Any, station));
+
+    private static Aim Either(Aim first, Aim second) => view => first(view) ?? second(view);
+
+    /// <summary>Until there is something to accept.</summary>
+    private static Aim WithFood(Aim work) =>
+        view =>
+            OffersAccept(view) ? null
+            : FindTray(view, static (tray, _) => tray.Outside?.Pieces.Count > 0) != null
+                ? work(view)
+            : TakeFromTray(view);
+
+    private static bool OffersAccept(HintView view) => view.IsOn("AcceptCanvas/AcceptPanel");
+
+    private static InventoryComponent? FindTray(
+        HintView view,
+        Func<InventoryComponent, HintView, bool> condition
+    )
+    {
+        for (var i = 0; i < view.Trays.Entities.Count; i++)
+            if (
+                view.Trays.Entities[i].Require<InventoryComponent>() is var tray
+                && condition(tray, view)
+            )
+                return tray;
+        return null;
+    }
+
+    private static bool HoldsFood(InventoryComponent tray, HintView _) =>
+        tray.ItemTemplate.Value != null;
+
+    /// <summary>Only until the stations begin to invite the child themselves.</summary>
+    private static Gesture? LookAround(HintView view)
+    {
+        if (FindTray(view, HoldsFood) == null)
+            return Tap(view.PlaceOf("Fridge/TouchArea"));
+        var isDone =
+            view.The<OpenKitchenHintSystem>()!.IsAnythingPrepared
+            || FindTray(view, static (tray, view) => !HoldsFood(tray, view)) == null;
+        return isDone ? Tap(view.PlaceOf(view.Find("WaitingDish")!.Transform.Position)) : null;
+    }
+
+    /// <summary>The food nearest to the middle of the picture, wherever the shelves stand.</summary>
+    private static Gesture? Fetch(HintView view)
+    {
+        if (FindTray(view, HoldsFood) != null || view.Find("FoodLayout") is not { } shelves)
+            return null;
+        var middle = view.World.Screen.Size.Value / 2;
+        var nearest = Vector2.Zero;
+        for (var i = 0; i < shelves.Children.Count; i++)
+            if (
+                shelves.Children[i]
+                    is { ActiveSelf: true, Children: [{ ActiveSelf: true } cell, ..] }
+                && view.PlaceOf(cell) is { } place
+                && Vector2.Distance(place, middle) < Vector2.Distance(nearest, middle) - 1
+            )
+                nearest = place;
+        return Drag(nearest, view.PlaceOf("Tray3"));
+    }
+
+    /// <summary>A knife that is taken has a hand of its own.</summary>
+    private static Gesture? TakeKnife(HintView view) =>
+        view.The<KnifeComponent>()?.Type.Value == KnifeType.None
+            ? Tap(view.PlaceOf("ChefsKnifeHolder"))
+            : null;
+
+    /// <summary>Over a lit fryer food can be accepted at once, although it fries only in the oil.</summary>
+    private static Gesture? LowerBasket(HintView view) =>
+        view.Find("Cookware")?.GetInChildren<DeepFryerComponent>() is { } fryer
+        && fryer.Get<HeaterComponent>() is { HeatDepth: 0, HeatIntensity.Value: > 0 }
+        && fryer.Basket!.Get<AbsorberComponent>()!.Items is [var food, ..]
+        && food.OrNull()?.Get<HeatableComponent>()?.FriedPercent.Value == 0
+            ? Tap(view.PlaceOf(fryer.Grip!.SceneObject))
+            : null;
+
+    private static Gesture? LightBarbecue(HintView view) =>
+        view.The<BarbecueComponent>() is { Intensity.Value: 0 } barbecue
+            ? Tap(view.PlaceOf(barbecue.BBQHandle!.SceneObject))
+            : null;
+
+    private static Gesture? Blend(HintView view) =>
+        view.Find("JuiceBar/Blender")?.Get<FoodProcessorComponent>() switch
+        {
+            null or { CurrentProcessingSpeed.Value: > 0 } => null,
+            _ when OffersAccept(view) => null,
+            { Absorber.Count: > 0 } => Tap(view.PlaceOf("Blender/Power2")),
+            _ => TakeFromTray(view),
+        };
+}

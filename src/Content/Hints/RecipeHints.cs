@@ -1,0 +1,162 @@
+using Orrin;
+using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Rooms;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Eating;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Sauces;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Recipes.Salad;
+using static Saucepan.Content.Hints.Gesture;
+using static Saucepan.Game.Flow.Stages.RecipeType;
+using static Saucepan.Game.Flow.Stages.Stage;
+using static Saucepan.Game.Flow.Stages.Step;
+using static Saucepan.Game.Presentation.Enablers.EnablableType;
+
+namespace Saucepan.Content.Hints;
+
+/// <summary>What the hand shows at the recipes' stages. It always takes a thing that needs no star.</summary>
+internal static class RecipeHints
+{
+    public static readonly StageHint[] All =
+    [
+        Required(SaladStep1Stage1Hint, Taps("Board/RoundLettuce"), new(Salad, Step1, Stage1)),
+        Required(SaladStep1Stage2Hint, PullLeaf, new(Salad, Step1, Stage2)),
+        Required(SandwichStep1Stage1Hint, Taps("Board/SesameBun"), new(Sandwich, Step1, Stage1)),
+        Required(SandwichStep1Stage2Hint, CutBread, new(Sandwich, Step1, Stage2)),
+        Required(PizzaStep1Stage1Hint, Knead, new(Pizza, Step1, Stage1)),
+        Required(PizzaStep1Stage2Hint, Spreads("Board/TomatoJar", 150), new(Pizza, Step1, Stage2)),
+        Required(PizzaStep1Stage3Hint, Puts("Board/YellowCheese"), new(Pizza, Step1, Stage3)),
+        Required(PizzaStep3Stage2Hint, KitchenHints.StartOven, new(Pizza, Step3, Stage2)),
+        Required(PizzaStep3Stage4Hint, CutPizza, new(Pizza, Step3, Stage4)),
+        Required(PastaStep1Stage1Hint, PourPasta, new(Pasta, Step1, Stage1)),
+        Required(PastaStep1Stage2Hint, Drain, new(Pasta, Step1, Stage2)),
+        Required(WokStep1Stage1Hint, PourCurry, new(Wok, Step1, Stage1)),
+        Required(WokStep3Stage1Hint, Puts("Bowl/WhiteRice"), new(Wok, Step3, Stage1)),
+        Required(SmoothieStep1Stage1Hint, Taps("Board/TallGlass"), new(Smoothie, Step1, Stage1)),
+        Required(JuicerHint, FillGlass, new(Smoothie, Step3, Stage1)),
+        Required(FeedingHint, Feed, new(RecipeType.Any, Step4, Stage1)),
+        Optional(
+            TrayHint,
+            KitchenHints.TakeFromTray,
+            new(Salad, Step3, Stage1),
+            new(Sandwich, Step3, Stage1),
+            new(Pizza, Step3, Stage1),
+            new(Pasta, Step3, Stage1),
+            new(Wok, Step3, Stage2)
+        ),
+        Optional(
+            CondimentHint,
+            Spreads("FrontRow/Herbs"),
+            new(Salad, Step3, Stage2),
+            new(Sandwich, Step3, Stage2),
+            new(Pizza, Step3, Stage3),
+            new(Pasta, Step3, Stage3),
+            new(Wok, Step3, Stage3)
+        ),
+        Optional(SpoonHint, Spreads("SaladSpoon/Tip/Grip"), [new(Salad, Step3, Stage3)]),
+        Optional(SauceHint, Spreads("Board/TomatoSauce"), [new(Pasta, Step3, Stage2)]),
+        Optional(SandwichStep3Stage3Hint, Puts("OliveStick1", .1f), [new(Sandwich, Step3, Stage3)]),
+        Optional(CreamHint, Puts("CreamCan/WhippedCream", .14f), [new(Smoothie, Step3, Stage2)]),
+        Optional(UmbrellaHint, Puts("Umbrella1", .14f), [new(Smoothie, Step3, Stage3)]),
+    ];
+
+    private static Vector3 Burner => FloorPlan.Stove + Stove.Burner;
+
+    private static StageHint Required(EnablableType type, Aim aim, StageHint.Place place) =>
+        new(type, aim, place);
+
+    private static StageHint Optional(EnablableType type, Aim aim, params StageHint.Place[] at) =>
+        new(type, aim, at) { IsOptional = true };
+
+    private static Aim Taps(string thing) => view => Tap(view.PlaceOf(thing));
+
+    private static Aim Puts(string thing, float height = .03f) =>
+        view => Drag(view.PlaceOf(thing), OnDish(view, new(0, height, 0)));
+
+    private static Aim Spreads(string thing, float radius = 60) =>
+        view => Stir(view.PlaceOf(thing), OnDish(view, new(0, .03f, 0)), radius);
+
+    private static Vector2? OnDish(HintView view, Vector3 offset) =>
+        view.PlaceOf(FloorPlan.Island + Island.Board + offset);
+
+    private static Vector2? OnPizza(HintView view, float degrees, float distance)
+    {
+        var (sin, cos) = float.SinCosPi(degrees / 180);
+        return OnDish(view, new(cos * distance, .014f, -sin * distance));
+    }
+
+    private static Gesture? PullLeaf(HintView view) =>
+        view.Find("WorkingLettuce")?.GetInChildren<LettuceComponent>() is { Leaves: [var leaf, ..] }
+            ? Drag(view.PlaceOf(leaf.SceneObject), OnDish(view, new(0, .1f, 0)))
+            : null;
+
+    private static Gesture? CutBread(HintView view) =>
+        view.Find("FullBread")?.Get<Renderer>()?.Bounds is { } bread
+            ? Through(view.PlaceOf(bread.Center + Vector3.UnitZ * bread.Extents.Z), new(440, 0))
+            : null;
+
+    /// <summary>The dough gets flat only if it is pulled to all sides.</summary>
+    private static Gesture? Knead(HintView view)
+    {
+        var degrees = 100 * view.Appearances;
+        return Drag(OnPizza(view, degrees, .03f), OnPizza(view, degrees, .17f));
+    }
+
+    private static Gesture? CutPizza(HintView view)
+    {
+        var degrees = -80 * view.Appearances;
+        return Drag(OnPizza(view, degrees + 180, .19f), OnPizza(view, degrees, .19f));
+    }
+
+    /// <summary>Then the knob, until the water boils hard: a small flame would keep the child waiting.</summary>
+    private static Gesture? PourPasta(HintView view) =>
+        view.Find("PotAbsorb")?.Get<AbsorberComponent>() is { Items.Count: 0 }
+            ? Shake(view.PlaceOf("Board/Penne"), view.PlaceOf(Burner + new Vector3(0, .2f, 0)))
+            : KitchenHints.LightStove(view, level: 3);
+
+    private static Gesture? Drain(HintView view)
+    {
+        var pot = view.PlaceOf(view.Find("PotAbsorb")?.Transform.Position + new Vector3(0, .1f, 0));
+        return Drag(pot, pot + new Vector2(280, 0));
+    }
+
+    private static Gesture? PourCurry(HintView view) =>
+        view.Curries.Entities is [var entity]
+        && entity.Require<DeformableSauceComponent>() is var curry
+        && curry.CurrentPercentage.Value >= curry.CompletePercentage
+            ? KitchenHints.LightStove(view)
+            : Stir(
+                view.PlaceOf("Board/YellowCurry"),
+                view.PlaceOf(Burner + new Vector3(0, .05f, 0)),
+                radius: 100
+            );
+
+    /// <summary>Without any fruit there is only the way back to the fridge.</summary>
+    private static Gesture? FillGlass(HintView view) =>
+        view.Find("JuicerStand/Juicer")?.Get<FoodProcessorComponent>() switch
+        {
+            null or { CurrentAmount.Value: > 0 } or { CurrentProcessingSpeed.Value: > 0 } => null,
+            { Absorber.Count: > 0 } => Tap(view.PlaceOf("Juicer/Power1")),
+            _ => KitchenHints.TakeFromTray(view) ?? Tap(view.PlaceOf("BackPanel/Back")),
+        };
+
+    private static Gesture? Feed(HintView view)
+    {
+        if (view.Dishes.Entities is not [var entity])
+            return null;
+        var dish = entity.Require<DishComponent>();
+        var lips = dish.Customer?.GetComponent<EaterComponent>()?.Lips?.Position;
+        for (var i = 0; i < dish.DishParts.Count; i++)
+            if (dish.DishParts[i].OrNull() is { IsUsedUp: false, IsActiveAndEnabled: true } portion)
+                return Drag(
+                    view.PlaceOf(portion.Transform.TransformPoint(portion.VisibleBounds.Center)),
+                    view.PlaceOf(lips - portion.ConsumableBounds.Center with { Z = 0 })
+                );
+        return null;
+    }
+}
