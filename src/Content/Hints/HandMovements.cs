@@ -81,7 +81,8 @@ internal static class HandMovements
     {
         var pressed = Hold(share, 0, .7f, .27f);
         var ring = Rise(share, .25f, .6f) * (1 - Rise(share, .62f, .7f));
-        p.Move("Hand", 0, -26 * (1 - pressed), 0);
+        // Short of the middle, so that a small button is still seen.
+        p.Move("Hand", 0, -16 - 26 * (1 - pressed), 0);
         Scale(p, "Finger", p[nameof(Size)] * (1.12f - .2f * pressed));
         Scale(p, "Ring", ring);
         Scale(p, "Dashes", 0);

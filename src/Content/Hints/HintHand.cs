@@ -64,7 +64,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
             lean,
             "Hand",
             "hand",
-            new(middle, Vector2.Zero, new(96, 108), pivot: new(.39f, .88f))
+            new(middle, Vector2.Zero, new(104, 117), pivot: new(.39f, .88f))
         );
         hint.Add(
             new HintHand

@@ -1,5 +1,6 @@
 using Orrin;
 using Orrin.Scene;
+using R3;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -113,6 +114,14 @@ internal sealed class HintView : SystemBehaviour
 
     public Vector2? PlaceOf(Vector3? point) =>
         point is { } there ? Cameras.Rig!.Get<Camera>()!.WorldToScreen(there).AsVector2() : null;
+
+    // What was found must not keep a scene alive that is gone.
+    protected override void OnEnable() =>
+        World.Scenes.OnUnloaded.Subscribe(_ =>
+        {
+            found.Clear();
+            singles.Clear();
+        }).AddTo(Disposer);
 
     private SceneObject? Search(string path, Func<SceneObject, string, bool> isWanted)
     {

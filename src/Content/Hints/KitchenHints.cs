@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Knives;
@@ -136,7 +137,7 @@ internal static class KitchenHints
 
     private static Gesture? LightBarbecue(HintView view) =>
         view.The<BarbecueComponent>() is { Intensity.Value: 0 } barbecue
-            ? Tap(view.PlaceOf(barbecue.BBQHandle!.SceneObject))
+            ? Tap(view.PlaceOf(barbecue.BBQHandle!.SceneObject.GetInChildren<Renderer>()!.Bounds.Center))
             : null;
 
     private static Gesture? Blend(HintView view) =>

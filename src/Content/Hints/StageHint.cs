@@ -54,11 +54,15 @@ internal sealed record StageHint(EnablableType Type, Aim Aim, params StageHint.P
 
     private void AddHand(SceneObject canvas)
     {
-        var (movements, kind) = IsOptional
-            ? (HandMovements.Optional, EnablableType.OptionalHint)
-            : (HandMovements.Required, EnablableType.RequiredHint);
-        HintHand.Add(canvas, $"{Type}", movements, Aim, Type, kind);
+        var (movements, aim, kind) = IsOptional
+            ? (HandMovements.Optional, Aim, EnablableType.OptionalHint)
+            : (HandMovements.Required, UntilDone, EnablableType.RequiredHint);
+        HintHand.Add(canvas, $"{Type}", movements, aim, Type, kind);
     }
+
+    /// <summary>A stage that the child comes back to may have its panel open before its hint is chosen.</summary>
+    private Gesture? UntilDone(HintView view) =>
+        view.IsOn("RecipeCanvas/StagePanel") ? null : Aim(view);
 
     public readonly record struct Place(
         RecipeType Recipe,

@@ -89,8 +89,8 @@ public sealed class HintTests : IDisposable
                     LeaveOpenKitchen();
                 else if (touched.Contains("Portion"))
                     play.Child.Wait(1.5);
-                else if (recipe == "Pasta" && touched.Contains("Knob") && play.Stove().Level == 3)
-                    play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the pasta", 10);
+                else if (recipe == "Pasta" && touched.Contains("Knob"))
+                    WatchPot();
             }
         );
     }
@@ -215,6 +215,13 @@ public sealed class HintTests : IDisposable
             afterTouch?.Invoke(touched);
         }
         Assert.Equal(expected.Length - 1, at);
+    }
+
+    private void WatchPot()
+    {
+        play.Child.Wait(.4);
+        if (play.Stove().Level == 3)
+            play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the pasta", 10);
     }
 
     /// <summary>With food that isn't prepared yet, the stations invite the child themselves.</summary>

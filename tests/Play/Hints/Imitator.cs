@@ -3,7 +3,6 @@ using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Kitchen.Blender.Processing;
-using Saucepan.Play.Inventory; // LOG
 using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Hints;
@@ -33,7 +32,6 @@ internal sealed class Imitator(Playthrough play)
                     && motors.TrueForAll(static motor => motor.CurrentProcessingSpeed.Value == 0),
             "the end of the run"
         );
-        var began = play.World.Clock.Seconds; // LOG
         play.Child.WaitUntil(
             () => Seen is { } hand && hand.Name != besides,
             $"a hand at {play.Position()}",
@@ -42,7 +40,6 @@ internal sealed class Imitator(Playthrough play)
         File.AppendAllText(
             "/tmp/hints/log",
             $"1 {play.Position()} {Seen!.Name} {play.World.Clock.Seconds - began:0.0} {play.World.Pointer.Look(Seen.Shown!.Value.From).Object?.Path} {Seen.Shown!.Value.From} {(play.Tray(1).Outside?.Pieces.Count > 0 ? play.Child.PlaceOf(play.OutOfTray(1)[0].Transform.Position) : default)}\n"
-        ); // LOG
         return Seen!;
     }
 
