@@ -117,11 +117,13 @@ internal sealed class HintView : SystemBehaviour
 
     // What was found must not keep a scene alive that is gone.
     protected override void OnEnable() =>
-        World.Scenes.OnUnloaded.Subscribe(_ =>
-        {
-            found.Clear();
-            singles.Clear();
-        }).AddTo(Disposer);
+        World
+            .Scenes.OnUnloaded.Subscribe(_ =>
+            {
+                found.Clear();
+                singles.Clear();
+            })
+            .AddTo(Disposer);
 
     private SceneObject? Search(string path, Func<SceneObject, string, bool> isWanted)
     {

@@ -4,12 +4,12 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Barbecue;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
-using Saucepan.Game.Inventory.Display;
 using Saucepan.Game.Kitchen.Blender.Processing;
 using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Enablers;
@@ -42,7 +42,7 @@ internal static class KitchenHints
     {
         if (FindTray(view, CanGive) is not { } tray)
             return null;
-        var isOpen = view.IsOn($"TrayCanvas/{InventoryPanelSystem.StripPath}");
+        var isOpen = view.IsOn($"TrayCanvas/{StaticVariables.InventoryPanelContainerName}");
         return Tap(isOpen ? view.PlaceOf(tray.SceneObject) : view.PlaceOf("Container/Handle"));
 
         static bool CanGive(InventoryComponent tray, HintView view) =>
@@ -137,7 +137,11 @@ internal static class KitchenHints
 
     private static Gesture? LightBarbecue(HintView view) =>
         view.The<BarbecueComponent>() is { Intensity.Value: 0 } barbecue
-            ? Tap(view.PlaceOf(barbecue.BBQHandle!.SceneObject.GetInChildren<Renderer>()!.Bounds.Center))
+            ? Tap(
+                view.PlaceOf(
+                    barbecue.BBQHandle!.SceneObject.GetInChildren<Renderer>()!.Bounds.Center
+                )
+            )
             : null;
 
     private static Gesture? Blend(HintView view) =>

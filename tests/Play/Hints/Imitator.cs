@@ -37,9 +37,6 @@ internal sealed class Imitator(Playthrough play)
             $"a hand at {play.Position()}",
             seconds
         );
-        File.AppendAllText(
-            "/tmp/hints/log",
-            $"1 {play.Position()} {Seen!.Name} {play.World.Clock.Seconds - began:0.0} {play.World.Pointer.Look(Seen.Shown!.Value.From).Object?.Path} {Seen.Shown!.Value.From} {(play.Tray(1).Outside?.Pieces.Count > 0 ? play.Child.PlaceOf(play.OutOfTray(1)[0].Transform.Position) : default)}\n"
         return Seen!;
     }
 
