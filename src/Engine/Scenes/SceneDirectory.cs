@@ -114,6 +114,12 @@ public sealed class SceneDirectory
             Leave(leaving[0]);
         // In the order of the requests: one that takes long holds up those behind it.
         var began = Stopwatch.GetTimestamp();
+        if (arriving is [{ IsBuilt: true, HasCollected: false } postponed, ..])
+        {
+            // Its birth is the longest step, and makes enough objects to set off a collection in the same tick.
+            GC.Collect(1);
+            postponed.HasCollected = true;
+        }
         while (arriving.Count > 0 && IsReady(arriving[0]) && HasTimeSince(began))
             TakeNextStep(arriving[0]);
     }
@@ -122,9 +128,13 @@ public sealed class SceneDirectory
         arrival.Frame < world.Clock.Frame
         && (world.Options.LoadsInStep || arrival.Work.IsCompleted);
 
-    /// <summary>While somebody watches, a kitchen's rooms don't all come in one tick: it would be a long one.</summary>
+    /// <summary>
+    /// While somebody watches, a kitchen's rooms don't all come in one tick: it would be a long one. Before the first scene
+    /// there is nothing that could stutter.
+    /// </summary>
     private bool HasTimeSince(long began) =>
         world.Options is { LoadsInStep: true, SpreadsScenes: false }
+        || loaded.Count == 0
         || Stopwatch.GetElapsedTime(began).TotalMilliseconds < ArrivalMilliseconds;
 
     /// <summary>First the objects are built, and sleep. Then they are born, all in one go.</summary>
@@ -173,5 +183,7 @@ public sealed class SceneDirectory
         public Scene Scene { get; } = new(Definition.Path);
 
         public bool IsBuilt { get; set; }
+
+        public bool HasCollected { get; set; }
     }
 }

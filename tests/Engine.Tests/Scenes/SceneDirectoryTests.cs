@@ -38,6 +38,9 @@ public sealed class SceneDirectoryTests : IDisposable
     {
         using var watched = new GameHost(new() { SpreadsScenes = true });
         var scenes = watched.World.Scenes;
+        scenes.Register(new("First", _ => { }));
+        scenes.Load("First");
+        watched.Tick();
         scenes.Register(
             new(
                 "Slow",
@@ -64,7 +67,7 @@ public sealed class SceneDirectoryTests : IDisposable
         for (var i = 0; i < 100 && scenes.IsLoading; i++)
             watched.Tick();
         Assert.Equal(["build", "inject", "enable", "loaded Slow"], heard[..4]);
-        Assert.Equal(["Slow", "Quick"], scenes.Loaded.Select(scene => scene.Path));
+        Assert.Equal(["First", "Slow", "Quick"], scenes.Loaded.Select(scene => scene.Path));
     }
 
     [Fact]
