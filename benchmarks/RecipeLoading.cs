@@ -17,6 +17,7 @@ internal sealed class RecipeLoading
     public void OrderEachRecipe()
     {
         new WarmUpRun().Play();
+        WarmUpRun.CompileTheRest();
         foreach (var recipe in (string[])["Pizza", "Pasta", "Wok", "Salad", "Sandwich", "Smoothie"])
         {
             using var play = new Playthrough(
