@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 using Saucepan.Engine.Values;
 
@@ -26,23 +25,17 @@ public sealed class PersistentField
     {
         Name = member.Name;
         Type = type;
-        var owner = Expression.Parameter(typeof(object));
-        var value = Expression.Parameter(typeof(object));
-        var access = Expression.MakeMemberAccess(
-            Expression.Convert(owner, member.DeclaringType!),
-            member
-        );
-        get = Expression
-            .Lambda<Func<object, object?>>(Expression.Convert(access, typeof(object)), owner)
-            .Compile();
-        if (member is FieldInfo { IsInitOnly: false } or PropertyInfo { CanWrite: true })
-            set = Expression
-                .Lambda<Action<object, object?>>(
-                    Expression.Assign(access, Expression.Convert(value, type)),
-                    owner,
-                    value
-                )
-                .Compile();
+        // Not compiled expressions: a start meets some 700 members, and would spend half a second on them.
+        if (member is FieldInfo field)
+            (get, set) = (field.GetValue, field.IsInitOnly ? null : field.SetValue);
+        else
+        {
+            var access = (IPropertyAccess)
+                Activator.CreateInstance(
+                    typeof(PropertyAccess<,>).MakeGenericType(member.DeclaringType!, type)
+                )!;
+            (get, set) = access.Of((PropertyInfo)member);
+        }
     }
 
     public string Name { get; }
@@ -80,6 +73,24 @@ public sealed class PersistentField
             ))
             .ToArray();
     }
+
+    private interface IPropertyAccess
+    {
+        (Func<object, object?> Get, Action<object, object?>? Set) Of(PropertyInfo property);
+    }
+
+    private sealed class PropertyAccess<TOwner, TValue> : IPropertyAccess
+    {
+        public (Func<object, object?> Get, Action<object, object?>? Set) Of(PropertyInfo property)
+        {
+            var get = property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
+            var set = property.SetMethod?.CreateDelegate<Action<TOwner, TValue>>();
+            return (
+                owner => get((TOwner)owner),
+                set == null ? null : (owner, value) => set((TOwner)owner, (TValue)value!)
+            );
+        }
+    }
 }
 
 /// <summary>
@@ -109,7 +120,7 @@ internal sealed class Copier
         {
             if (component == original.Transform)
                 continue;
-            var blank = (Component)Blank.Make(component.GetType());
+            var blank = (Component)MakeBlank(component.GetType());
             blank.Enabled = component.Enabled;
             copies[component] = copy.Add(blank);
         }
@@ -166,29 +177,31 @@ internal sealed class Copier
         var type = value.GetType();
         if (value is IReactiveValue reactive)
         {
-            var copy = (IReactiveValue)Blank.Make(type);
+            var copy = (IReactiveValue)MakeBlank(type);
             copy.SetSilently(CopyValue(reactive.Current));
             return copy;
         }
         if (value is IList list)
         {
-            var copy = (IList)Blank.Make(type);
+            var copy = (IList)MakeBlank(type);
             FillList(list, copy);
             return copy;
         }
         if (value is IDictionary map)
         {
-            var copy = (IDictionary)Blank.Make(type);
+            var copy = (IDictionary)MakeBlank(type);
             FillMap(map, copy);
             return copy;
         }
         if (!type.IsDefined(typeof(PersistentAttribute), inherit: true))
             return value;
-        var record = Blank.Make(type);
+        var record = MakeBlank(type);
         copies[value] = record;
         Fill(value, record);
         return record;
     }
+
+    private static object MakeBlank(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
 
     private void FillList(IList from, IList to)
     {
@@ -203,16 +216,4 @@ internal sealed class Copier
         foreach (DictionaryEntry pair in from)
             to.Add(CopyValue(pair.Key)!, CopyValue(pair.Value));
     }
-}
-
-/// <summary>Makes objects of a class known only at run time, without the cost of reflection at each call.</summary>
-internal static class Blank
-{
-    private static readonly ConcurrentDictionary<Type, Func<object>> Makers = new();
-
-    public static object Make(Type type) =>
-        Makers.GetOrAdd(
-            type,
-            static t => Expression.Lambda<Func<object>>(Expression.New(t)).Compile()
-        )();
 }
