@@ -7,8 +7,7 @@ using Svg.Skia;
 namespace Saucepan.Engine.Ui;
 
 /// <summary>
-/// A drawing that is sharp at every size: each size in pixels gets a texture of its own, made once, off the main
-/// thread, and shared.
+/// A drawing that is sharp at every size: each size in pixels gets a texture of its own, made once, and shared.
 /// </summary>
 public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
 {
@@ -70,29 +69,35 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
     /// <summary>The drawing in this size, in pixels.</summary>
     /// <param name="pixelsPerUnit">How large the border is drawn.</param>
     public Texture At(int width, int height, float pixelsPerUnit) =>
-        Make(width, height, pixelsPerUnit).GetAwaiter().GetResult();
+        Make(width, height, pixelsPerUnit, isAwaited: true).GetAwaiter().GetResult();
 
     /// <summary>The same without waiting: until it is made, another size serves, or none the very first time.</summary>
     internal Texture? Near(int width, int height, float pixelsPerUnit)
     {
-        var making = Make(width, height, pixelsPerUnit);
+        var making = Make(width, height, pixelsPerUnit, isAwaited: false);
         if (making.IsCompleted)
             latest = making.GetAwaiter().GetResult();
         return latest;
     }
 
-    private Task<Texture> Make(int width, int height, float pixelsPerUnit)
+    private Task<Texture> Make(int width, int height, float pixelsPerUnit, bool isAwaited)
     {
         if (textures.TryGetValue((width, height), out var known))
             return known;
         if (textures.Count >= MostSizes)
             textures.Clear();
-        return textures[(width, height)] = Begin(width, height, pixelsPerUnit);
+        var drawing = textures[(width, height)] = DrawingTask(width, height, pixelsPerUnit);
+        // Whoever waits anyway draws it too: the other threads may have many models to make first.
+        if (isAwaited)
+            drawing.RunSynchronously(TaskScheduler.Default);
+        else
+            drawing.Start(TaskScheduler.Default);
+        return drawing;
     }
 
     // On its own, so that only a new drawing pays for the closure.
-    private Task<Texture> Begin(int width, int height, float pixelsPerUnit) =>
-        Task.Run(() =>
+    private Task<Texture> DrawingTask(int width, int height, float pixelsPerUnit) =>
+        new(() =>
             Texture.Draw(width, height, canvas => Draw(canvas, new(width, height), pixelsPerUnit))
         );
 
