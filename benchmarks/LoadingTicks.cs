@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Orrin;
 using Saucepan.Content;
 using Saucepan.Content.Scenes;
+using Saucepan.Desktop;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
@@ -15,10 +16,13 @@ namespace Saucepan.Bench;
 /// </summary>
 internal sealed class LoadingTicks
 {
-    // The film; the cover that closes, waits and opens; and the two seconds that the start button waits for parents.
-    private const double FixedSeconds = 9 + 1.25 + 1 + 1.25 + 2;
+    // The film; the cover that closes; the title's entry, during which the cover waits and opens; and the two seconds
+    // that the start button waits for parents.
+    private const double FixedSeconds = 9 + 1.25 + 2.9 + 2;
 
     private readonly World world = new();
+    private readonly Stopwatch sinceFirstTick = new();
+    private double due;
     private double longest;
 
     [Figure("start-to-title", "s", 1)]
@@ -28,6 +32,7 @@ internal sealed class LoadingTicks
         var began = Stopwatch.GetTimestamp();
         WarmUpRun.Begin();
         AllContent.Begin(world);
+        sinceFirstTick.Start();
         var child = new Player(world, Tick);
         child.WaitFor("TitleScreen/Start");
         child.WaitUntil(
@@ -56,7 +61,15 @@ internal sealed class LoadingTicks
         var took = Stopwatch.GetElapsedTime(began);
         if (wasCovered)
             longest = Math.Max(longest, took.TotalMilliseconds);
-        if (took.TotalSeconds < Clock.Delta)
-            Thread.Sleep(TimeSpan.FromSeconds(Clock.Delta) - took);
+        WaitForNextTick();
+    }
+
+    /// <summary>By the clock, like the window: a sleep that lasts too long, or a late tick, is made up for.</summary>
+    private void WaitForNextTick()
+    {
+        var now = sinceFirstTick.Elapsed.TotalSeconds;
+        due = Math.Max(due + Clock.Delta, now - (GameWindow.MaxTicksAtOnce - 1) * Clock.Delta);
+        if (due > now)
+            Thread.Sleep(TimeSpan.FromSeconds(due - now));
     }
 }

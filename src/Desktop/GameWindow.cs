@@ -15,8 +15,9 @@ namespace Saucepan.Desktop;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    // Slower machines skip pictures, not ticks, up to this many in a row; beyond that the game waits for them.
-    private const int MaxTicksAtOnce = 5;
+    /// <summary>Slower machines skip pictures, not ticks, up to this many in a row; beyond that the game waits for them.</summary>
+    public const int MaxTicksAtOnce = 5;
+
     private const int TrialTicksPerPicture = 10;
 
     private readonly World world;
