@@ -16,45 +16,33 @@ internal sealed class FilmVegetables
     private static readonly Actor[] Actors =
     [
         new(
-            "Tomato",
-            Vegetables.Tomato,
-            .135f,
+            "Tomato", .135f,
             Wide: new(-.33f, 0, .25f),
             Narrow: new(-.075f, 0, .55f)
         ),
         new(
-            "Mushroom",
-            Vegetables.Mushroom,
-            .12f,
+            "Mushroom", .12f,
             Wide: new(.33f, 0, .26f),
             Narrow: new(.075f, 0, .56f)
         ),
         new(
-            "Broccoli",
-            Greens.Broccoli,
-            .19f,
+            "Broccoli", .19f,
             Wide: new(-.52f, 0, -.14f),
             Narrow: new(-.21f, 0, .42f)
         ),
         new(
-            "Pepper",
-            Vegetables.Pepper,
-            .15f,
+            "Pepper", .15f,
             Wide: new(.5f, 0, -.12f),
             Narrow: new(.21f, 0, .44f)
         ),
         new(
-            "Carrot",
-            Roots.Carrot,
-            .23f,
+            "Carrot", .23f,
             Wide: new(-.56f, 0, .12f),
             Narrow: new(-.33f, 0, .24f),
             Upright: true
         ),
         new(
-            "Eggplant",
-            Vegetables.Eggplant,
-            .2f,
+            "Eggplant", .2f,
             Wide: new(.56f, 0, .13f),
             Narrow: new(.33f, 0, .26f),
             Upright: true
@@ -164,14 +152,13 @@ internal sealed class FilmVegetables
     /// <param name="Upright">Its model lies along x, and is stood on its tip.</param>
     private sealed record Actor(
         string Name,
-        Func<FoodModel> Model,
         float Size,
         Vector3 Wide,
         Vector3 Narrow,
         bool Upright = false
     )
     {
-        public Lazy<Mesh> Mesh { get; } = new(() => Model().Build(Name, Size));
+        public Lazy<Mesh> Mesh { get; } = new(() => FoodCatalog.Get(Name).MeshOfSize(Size));
 
         public (Transform Feet, Transform Middle) Make(SceneObject stage)
         {

@@ -18,19 +18,22 @@ internal static class OpeningFilm
         resources.Register(Chinese, () => Clip("logo-chinese"));
     }
 
+    /// <summary>Makes what the film needs in every language; on any thread.</summary>
+    public static void Prepare() =>
+        Parallel.Invoke(
+            () => _ = FilmSound.Track.Value,
+            FilmVegetables.Prepare,
+            FilmSet.Prepare,
+            FilmPotModel.Pot.Prepare,
+            FilmEffects.Prepare
+        );
+
     private static VideoClip Clip(string logo) =>
         new(
             FilmTimes.End,
             () =>
             {
-                Parallel.Invoke(
-                    () => _ = FilmSound.Track.Value,
-                    FilmVegetables.Prepare,
-                    FilmSet.Prepare,
-                    FilmPotModel.Pot.Prepare,
-                    FilmEffects.Prepare,
-                    () => LogoPicture(logo)
-                );
+                Parallel.Invoke(Prepare, () => LogoPicture(logo));
                 return FilmSound.Track.Value;
             },
             (stage, camera) => Build(stage, camera, logo)

@@ -5,6 +5,7 @@ using Saucepan.Content.Dining.Decorations;
 using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Hints;
 using Saucepan.Content.Inventory;
+using Saucepan.Content.Models.Meals;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Serving;
@@ -28,11 +29,10 @@ namespace Saucepan.Content.Scenes;
 /// </summary>
 internal static class OpenKitchenScene
 {
-    public static readonly SceneDefinition Definition = new(
-        SceneSets.OpenKitchen,
-        Build,
-        () => Parallel.Invoke(Visits.Prepare, DecorationCatalog.Prepare)
-    );
+    public static readonly SceneDefinition Definition = new(SceneSets.OpenKitchen, Build, Prepare);
+
+    public static void Prepare() =>
+        Parallel.Invoke(MenuMeals.Prepare, Visits.Prepare, DecorationCatalog.Prepare);
 
     private static void Build(Scene scene)
     {

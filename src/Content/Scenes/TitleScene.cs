@@ -49,23 +49,23 @@ internal static class TitleScene
     /// <summary>From the sides to the middle: they arrive in this order.</summary>
     private static readonly Guest[] Guests =
     [
-        new("Lettuce", Greens.Lettuce, .26f, new(-.68f, 0, -.12f), 0),
-        new("Bread", Bakery.Bread, .34f, new(.63f, 0, -.12f), -16),
-        new("Broccoli", Greens.Broccoli, .23f, new(-.5f, 0, -.05f), 20),
-        new("Apple", Fruits.Apple, .14f, new(.48f, 0, 0), 0),
-        new("Pepper", Vegetables.Pepper, .17f, new(-.65f, 0, .1f), 30),
-        new("Cheese", Staples.Cheese, .19f, new(.63f, 0, .11f), -35),
-        new("Tomato", Vegetables.Tomato, .16f, new(-.47f, 0, .14f), 0),
-        new("Lemon", Fruits.Lemon, .12f, new(.46f, 0, .17f), 25),
-        new("Mushroom", Vegetables.Mushroom, .11f, new(-.33f, 0, .08f), 0),
-        new("Egg", Staples.Egg, .08f, new(.33f, 0, .1f), 60),
-        new("Carrot", Roots.Carrot, .25f, new(-.36f, 0, .25f), 12),
-        new("Strawberry", Fruits.Strawberry, .09f, new(.35f, 0, .24f), 15),
+        new("Lettuce", .26f, new(-.68f, 0, -.12f), 0),
+        new("Bread", .34f, new(.63f, 0, -.12f), -16),
+        new("Broccoli", .23f, new(-.5f, 0, -.05f), 20),
+        new("Apple", .14f, new(.48f, 0, 0), 0),
+        new("Pepper", .17f, new(-.65f, 0, .1f), 30),
+        new("Cheese", .19f, new(.63f, 0, .11f), -35),
+        new("Tomato", .16f, new(-.47f, 0, .14f), 0),
+        new("Lemon", .12f, new(.46f, 0, .17f), 25),
+        new("Mushroom", .11f, new(-.33f, 0, .08f), 0),
+        new("Egg", .08f, new(.33f, 0, .1f), 60),
+        new("Carrot", .25f, new(-.36f, 0, .25f), 12),
+        new("Strawberry", .09f, new(.35f, 0, .24f), 15),
     ];
 
     private static readonly AnimatorController Arrival = MakeArrival();
 
-    private static void Prepare()
+    public static void Prepare()
     {
         foreach (var prop in (Prop[])[Wall, Land, Worktop])
             prop.Prepare();
@@ -173,13 +173,12 @@ internal static class TitleScene
     /// <summary>Someone on the worktop.</summary>
     private sealed record Guest(
         string Name,
-        Func<FoodModel> Model,
         float Size,
         Vector3 Place,
         float TurnedY
     )
     {
-        public Lazy<Mesh> Mesh { get; } = new(() => Model().Build(Name, Size));
+        public Lazy<Mesh> Mesh { get; } = new(() => FoodCatalog.Get(Name).MeshOfSize(Size));
 
         public void Make(SceneObject stage)
         {

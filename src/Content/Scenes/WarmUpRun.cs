@@ -1,11 +1,14 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Saucepan.Content.Film;
+using Saucepan.Content.Rooms;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pages;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Entrance;
 using Saucepan.Game.Dining.Menu;
+using Tav.Base.Data;
 using Screen = Saucepan.Engine.Drawing.Screen;
 
 namespace Saucepan.Content.Scenes;
@@ -23,7 +26,14 @@ public sealed class WarmUpRun
     public static WarmUpRun Begin()
     {
         var warmUp = new WarmUpRun();
-        new Thread(warmUp.PlayAndLog) { Name = nameof(WarmUpRun), IsBackground = true }.Start();
+        InBackground(MakeModels);
+        // The first reading of a configuration is slow, for the serializer has to learn its classes.
+        InBackground(static () => TavBaseData.IsConfiguration("{}"));
+        InBackground(() =>
+        {
+            warmUp.Play();
+            CompileTheRest();
+        });
         return warmUp;
     }
 
@@ -101,16 +111,28 @@ public sealed class WarmUpRun
             RuntimeHelpers.PrepareMethod(method);
     }
 
-    private void PlayAndLog()
+    /// <summary>In the order in which they are seen. They need no world, and so need not wait for one.</summary>
+    private static void MakeModels()
     {
-        try
+        OpeningFilm.Prepare();
+        TitleScene.Prepare();
+        Parallel.Invoke(OpenKitchenScene.Prepare, DiningRoom.PrepareStreet, DiningRoom.Prepare);
+    }
+
+    private static void InBackground(Action work)
+    {
+        new Thread(WorkAndLog) { Name = nameof(WarmUpRun), IsBackground = true }.Start();
+
+        void WorkAndLog()
         {
-            Play();
-            CompileTheRest();
-        }
-        catch (Exception fault)
-        {
-            Log.Fault(nameof(WarmUpRun), fault);
+            try
+            {
+                work();
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(nameof(WarmUpRun), fault);
+            }
         }
     }
 

@@ -16,6 +16,26 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
     /// <summary>What one eats of it, in the mesh's space.</summary>
     internal ISolid Body => ((FoodModel.FoodSolid)Mesh.Solid!).Body!;
 
+    /// <summary>The same at another size, just to be looked at. Far cheaper than modelling it again.</summary>
+    /// <param name="size">The longest side in metres.</param>
+    public Mesh MeshOfSize(float size)
+    {
+        var resized = Resize(Mesh);
+        resized.Coarse = Resize(Mesh.Coarse!);
+        return resized;
+
+        Mesh Resize(Mesh original) =>
+            new()
+            {
+                Name = Name,
+                Vertices = Array.ConvertAll(original.Vertices, p => p * (size / Size)),
+                Normals = original.Normals,
+                Colors = original.Colors,
+                Gloss = original.Gloss,
+                Triangles = original.Triangles,
+            };
+    }
+
     /// <summary>The most typical of the colours inside it. An average would mix seeds and rind into mud.</summary>
     public Color FindFleshColor()
     {
