@@ -15,38 +15,12 @@ internal sealed class FilmVegetables
     /// <summary>In the order of their leaps, from the left and the right in turn.</summary>
     private static readonly Actor[] Actors =
     [
-        new(
-            "Tomato", .135f,
-            Wide: new(-.33f, 0, .25f),
-            Narrow: new(-.075f, 0, .55f)
-        ),
-        new(
-            "Mushroom", .12f,
-            Wide: new(.33f, 0, .26f),
-            Narrow: new(.075f, 0, .56f)
-        ),
-        new(
-            "Broccoli", .19f,
-            Wide: new(-.52f, 0, -.14f),
-            Narrow: new(-.21f, 0, .42f)
-        ),
-        new(
-            "Pepper", .15f,
-            Wide: new(.5f, 0, -.12f),
-            Narrow: new(.21f, 0, .44f)
-        ),
-        new(
-            "Carrot", .23f,
-            Wide: new(-.56f, 0, .12f),
-            Narrow: new(-.33f, 0, .24f),
-            Upright: true
-        ),
-        new(
-            "Eggplant", .2f,
-            Wide: new(.56f, 0, .13f),
-            Narrow: new(.33f, 0, .26f),
-            Upright: true
-        ),
+        new("Tomato", .135f, Wide: new(-.33f, 0, .25f), Narrow: new(-.075f, 0, .55f)),
+        new("Mushroom", .12f, Wide: new(.33f, 0, .26f), Narrow: new(.075f, 0, .56f)),
+        new("Broccoli", .19f, Wide: new(-.52f, 0, -.14f), Narrow: new(-.21f, 0, .42f)),
+        new("Pepper", .15f, Wide: new(.5f, 0, -.12f), Narrow: new(.21f, 0, .44f)),
+        new("Carrot", .23f, Wide: new(-.56f, 0, .12f), Narrow: new(-.33f, 0, .24f), Upright: true),
+        new("Eggplant", .2f, Wide: new(.56f, 0, .13f), Narrow: new(.33f, 0, .26f), Upright: true),
     ];
 
     private readonly (Transform Feet, Transform Middle)[] bodies;

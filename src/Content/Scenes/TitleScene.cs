@@ -171,12 +171,7 @@ internal static class TitleScene
     }
 
     /// <summary>Someone on the worktop.</summary>
-    private sealed record Guest(
-        string Name,
-        float Size,
-        Vector3 Place,
-        float TurnedY
-    )
+    private sealed record Guest(string Name, float Size, Vector3 Place, float TurnedY)
     {
         public Lazy<Mesh> Mesh { get; } = new(() => FoodCatalog.Get(Name).MeshOfSize(Size));
 
