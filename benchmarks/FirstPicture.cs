@@ -5,7 +5,8 @@ namespace Saucepan.Bench;
 
 /// <summary>
 /// The real program from a double click to its first picture, and to the first picture of the dining room. A script
-/// ticks as fast as the machine can, so the covers' fixed waits take no time and only work counts.
+/// ticks as fast as the machine can, so the covers' fixed waits take no time and only work counts. It draws one picture
+/// for each second of the game, which brings film, title and dining room onto the graphics card.
 /// </summary>
 internal sealed class FirstPicture
 {
@@ -13,7 +14,7 @@ internal sealed class FirstPicture
     private const string FirstPictureLine = "First picture after ";
 
     private const string Script = """
-        wait 0.3
+        wait 1 # until the film has been drawn
         tap 640 400 # skips the film
         wait to touch TitleScreen/Start
         tap TitleScreen/Start

@@ -18,7 +18,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Slower machines skip pictures, not ticks, up to this many in a row; beyond that the game waits for them.</summary>
     public const int MaxTicksAtOnce = 5;
 
-    private const int TrialTicksPerPicture = 10;
+    private const int TrialTicksPerPicture = Clock.TicksPerSecond;
 
     private readonly World world;
     private readonly WindowInput input;
