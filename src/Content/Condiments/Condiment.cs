@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Models;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
@@ -56,6 +57,7 @@ internal abstract record Condiment(ContainerType Type, Prop Model) : IMakeable
         source.Layer = LayerUtilities.DecorationLayer;
         source.Add(new BoxCollider { IsTrigger = true, Size = touchSize });
         source.Add(new CondimentComponent { ContainerType = Type });
+        source.Add(new TouchAnswer { Sound = TouchSounds.Clink });
         source.Add<EntityBehaviour>();
         return source.Add(
             new DragComponent

@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -39,6 +40,13 @@ internal static class KnifeSurface
             }
         );
         surface.Add<EntityBehaviour>();
+        return surface;
+    }
+
+    /// <summary>For knives that draw a line: they are silent until the finger lifts.</summary>
+    public static SceneObject Clinking(this SceneObject surface)
+    {
+        surface.Find("TouchArea")!.Add(new TouchAnswer { Sound = TouchSounds.Clink, Squash = 0 });
         return surface;
     }
 

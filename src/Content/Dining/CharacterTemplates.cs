@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Dining.Feeding;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -70,6 +71,8 @@ internal static class CharacterTemplates
             }
         );
         FeedingRules.Equip(made);
+        // Their own answers wait until they have nothing else to do, and some begin silently.
+        made.Add(new TouchAnswer { Squash = .06f });
         made.Add<VoiceClipListener>();
         made.Add<StageToggle>();
         made.Add<EntityBehaviour>();

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Animators;
 using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
@@ -110,6 +111,7 @@ internal sealed class MenuBook
             }
         );
         cover.Add<EnablerComponent>().Preference.Value = Tell(AnimatorCommands.Maximizing).Value;
+        cover.Add(new TouchAnswer { Squash = 0 });
         cover.Add(new EntityBehaviour());
         Touch.TouchAreas = [cover.Transform];
     }

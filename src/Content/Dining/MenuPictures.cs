@@ -5,6 +5,8 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dining.Rewards;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Stages;
@@ -86,7 +88,9 @@ internal static class MenuPictures
 
     public static void AddToCard(SceneObject card, RecipeType recipe, int index)
     {
-        var picture = new SceneObject("Picture", card);
+        var prints = new SceneObject("Prints", card);
+        prints.Add<SwellsOnPage>();
+        var picture = new SceneObject("Picture", prints);
         picture.Transform.LocalPosition = new(0, .004f, -.003f);
         Print(
             picture,
@@ -211,5 +215,23 @@ internal static class MenuPictures
         waiting.To(selected, isSelected.IsOn).Blending(.15f);
         selected.To(waiting, isSelected.IsOff).Blending(.1f);
         return controller;
+    }
+
+    /// <summary>Rules put a card on its page from one tick to the next.</summary>
+    private sealed class SwellsOnPage : Behaviour, IUpdated
+    {
+        private bool wasOnPage;
+
+        public void OnUpdate()
+        {
+            // The other cards wait metres away from the book.
+            var isOnPage = Transform.Parent!.LocalPosition.Length() < 1;
+            if (isOnPage && !wasOnPage)
+            {
+                Transform.LocalScale = new(.3f);
+                Transform.ScaleTo(Vector3.One, .25).Eased(Ease.OutBack);
+            }
+            wasOnPage = isOnPage;
+        }
     }
 }

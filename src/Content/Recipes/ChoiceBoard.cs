@@ -63,11 +63,14 @@ internal sealed record ChoiceBoard(string Name)
         board.Transform.LocalPosition = Origin;
         var movable = board.Add<MovableComponent>();
         board.Add<CondimentBoardComponent>();
+        board.Add(new ShrinksWhenLeaving { Way = Origin.Length() });
         board.Add<EntityBehaviour>();
         foreach (var (item, at) in choices)
         {
             item.SetParent(board, keepWorldPose: false);
             item.Transform.LocalPosition = new(at.X, Thickness, at.Y);
+            if (item.Get<LevelRequirementComponent>() is { RequiredLevel: > 0 })
+                LockTouch.AddBeside(item);
         }
         AddTarget(nameof(MoveIn), Vector3.Zero);
         AddTarget(nameof(MoveToOrigin), Origin).ActiveOnComplete = false;

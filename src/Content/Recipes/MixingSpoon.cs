@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Serving;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
@@ -51,6 +52,7 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
         var model = Spoons.WoodenSpoon.Make();
         model.SetParent(grip, keepWorldPose: false);
         model.Transform.LocalPosition = new(-.055f, 0, 0);
+        grip.Add(new TouchAnswer { Look = model.Transform });
 
         spoon.Add(new InteractableComponent { TouchAreas = [grip.Transform] });
         spoon.Add(

@@ -153,9 +153,12 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
                 )
             ),
             .. Cheeses.MakeItems(
-                Bowls.Select(static (bowl, i) => (bowl.Make(), new Vector2((i - 1) * .19f, .03f)))
+                Bowls.SelectMany(
+                    static (bowl, i) =>
+                        bowl.Make().Select(thing => (thing, new Vector2((i - 1) * .19f, .03f)))
+                )
             ),
-            new(MakeDropArea(), MakeKnifeSurface()),
+            new(MakeDropArea(), MakeKnifeSurface().Clinking()),
         ];
 
     public override void Build(Scene scene)

@@ -44,6 +44,16 @@ internal static class PreparationSounds
             Master.Aside
         );
         Add(
+            "move/salad",
+            () =>
+                new Wave(.5)
+                    .Add(Noises.Swish(.4f, 1800, 3400).Full(), 0, .5f)
+                    .Add(Noises.Cut(1, .6f), .05, .35f)
+                    .Add(Noises.Knock(330), .22, .4f),
+            Master.Aside,
+            spread: .15f
+        );
+        Add(
             "pick/Inventory",
             () => new Wave(.2).Add(Liquids.Bubble(6.5f, rise: .4f)),
             Master.Aside,

@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -98,6 +99,7 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
     {
         var item = Make(recipe, default, 0);
         item.Add<ChoiceLook>();
+        item.Add(new TouchAnswer { Sound = TouchSounds.Clink });
         item.Add(new CondimentComponent { ContainerType = type });
         item.Add(
             new DragComponent
@@ -113,7 +115,7 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
         return item;
     }
 
-    private static Bounds BoxAround(SceneObject goods)
+    public static Bounds BoxAround(SceneObject goods)
     {
         var renderers = goods.GetAllInChildren<MeshRenderer>(includeInactive: true);
         return renderers.Skip(1).Aggregate(renderers[0].Bounds, (box, r) => box.Enclose(r.Bounds));

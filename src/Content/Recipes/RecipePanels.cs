@@ -74,6 +74,7 @@ internal sealed class RecipePanels
     private static ConfirmableButtonComponent AddResetButton(SceneObject panel)
     {
         var button = AddButton(panel, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
+        button.Add<PopsIn>();
         return Controls.AskTwice(button);
     }
 

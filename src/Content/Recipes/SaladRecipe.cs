@@ -44,7 +44,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
     public override StageEntry[] Preparation =>
         [
             new(ChoiceBoard.View) { HasFingers = false, On = [Board.MoveIn] },
-            new(IslandStation.ViewOfDish(new(-.11f, .07f, 0), 40, .88f))
+            new(IslandStation.ViewOfDish(new(-.11f, .085f, -.04f), 40, .92f))
             {
                 HasFingers = false,
                 On = [Board.MoveIn],
@@ -112,6 +112,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
             }
         );
         systems.Add<SaladStageSystem>();
+        systems.Add<TossingAudioSystem>();
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Spoon.Build(scene);
         Fences.AddOnRim(

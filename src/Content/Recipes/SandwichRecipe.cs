@@ -46,7 +46,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     private static readonly StickBoard Sticks = new(
         "SandwichSticks",
         StickBottle.ForSandwich,
-        new(.2f, -.002f, -.24f)
+        new(.235f, -.002f, -.24f)
     );
 
     /// <summary>Serving lifts the sandwich by half of its height, three times over, so it is thin.</summary>
@@ -142,7 +142,11 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         systems.Add<SandwichStageSystem>();
         systems.Add<CutBreadSystem>();
         // Upright between the cut's camera and the plate, and wider than the picture.
-        scene.Add(KnifeSurface.Make(new(middle + new Vector3(0, .1f, .2f), new(.4f, .2f, .005f))));
+        scene.Add(
+            KnifeSurface
+                .Make(new(middle + new Vector3(0, .1f, .2f), new(.4f, .2f, .005f)))
+                .Clinking()
+        );
         FurnishPlate(scene.Find($"{Dishware.Name}/Container")!);
 
         Transform AddPlace(string name, Vector3 offset)

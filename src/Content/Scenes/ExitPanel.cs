@@ -24,6 +24,7 @@ internal static class ExitPanel
         var exit = Controls
             .RoundButton(panel, "Exit", "exit", ButtonColor.Coral)
             .At(ScreenPlan.Leave);
+        exit.Add<PopsIn>();
         exit.Add(new EntityBehaviour());
         return (toggle, Controls.AskTwice(exit));
     }

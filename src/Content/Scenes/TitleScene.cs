@@ -4,15 +4,20 @@ using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Parents;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Scenes;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Intro;
 using Saucepan.Game.Flow.Loading.Sets;
 using Saucepan.Game.Flow.Navigation;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Sound;
 using Tav.Base.Language;
 
@@ -85,6 +90,7 @@ internal static class TitleScene
             new Vector3(0, .33f, 0) - camera.Transform.Position
         );
         camera.Add(new Camera { Background = Color.Hex("FFE3B8") });
+        camera.Add<PointerRaycaster>();
         var sun = scene.Add("Sun");
         sun.Transform.Rotation = Turn.Look(-new Vector3(.34f, .80f, .58f));
         sun.Add<Light>();
@@ -106,6 +112,7 @@ internal static class TitleScene
             RectTransform.Filling()
         );
         skip.Add(new Image { Color = Color.Clear });
+        skip.Add(new GoesAfterIntro(animator));
         scene
             .Add("Intro")
             .Add(
@@ -170,6 +177,13 @@ internal static class TitleScene
         return TitleScreen.Controller("Title food", entry, new("Stand", 1));
     }
 
+    /// <summary>The unseen button that skips the intro would keep fingers from the food.</summary>
+    private sealed class GoesAfterIntro(Animator intro) : Behaviour, IUpdated
+    {
+        public void OnUpdate() =>
+            Get<Image>()!.Enabled = intro.State(IntroLayerInts.BaseLayer) != IntroStates.Idle;
+    }
+
     /// <summary>Someone on the worktop.</summary>
     private sealed record Guest(string Name, float Size, Vector3 Place, float TurnedY)
     {
@@ -180,7 +194,18 @@ internal static class TitleScene
             var food = new SceneObject(Name, stage);
             food.Transform.LocalPosition = Place - new Vector3(0, Mesh.Value.Bounds.Min.Y, 0);
             food.Transform.LocalEulerAngles = new(0, TurnedY, 0);
-            food.Add(new MeshRenderer { SharedMesh = Mesh.Value });
+            var look = new SceneObject("Look", food);
+            look.Add(new MeshRenderer { SharedMesh = Mesh.Value });
+            var box = Mesh.Value.Bounds;
+            food.Add(
+                new BoxCollider
+                {
+                    IsTrigger = true,
+                    Center = box.Center,
+                    Size = box.Size,
+                }
+            );
+            food.Add(new TouchAnswer { Look = look.Transform, Squash = .3f });
         }
     }
 }

@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
@@ -27,7 +28,9 @@ internal static class TitleScreen
             "Logo",
             new(new(0.5f, 1), new(0, -245), new(620, 440), new(0.5f))
         );
-        sign.Add(new Image { Artwork = Drawings.Get(logo), RaycastTarget = false });
+        var picture = Controls.Element(sign, "Picture", RectTransform.Filling());
+        picture.Add(new Image { Artwork = Drawings.Get(logo) });
+        picture.Add(new TouchAnswer { Squash = .1f });
         var start = Controls.BarButton(
             screen,
             "Start",

@@ -5,6 +5,7 @@ using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -164,6 +165,7 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         copy.Add(new BoxCollider { Center = box.Center, Size = box.Size + new Vector3(.04f) });
         copy.Add(new SimpleDishwareComponent { MeshRenderer = stained });
         copy.Add<DirtComponent>();
+        copy.Add(new TouchAnswer { Look = model.Transform });
         copy.Add<EntityBehaviour>();
         return copy;
     }

@@ -40,6 +40,7 @@ internal static class PortionTemplate
         );
         if (!isDrink)
             portion.Add<ShrinksWhenBitten>();
+        portion.Add<JigglesWhenTaken>();
         portion.Add<EntityBehaviour>();
         return portion;
     }

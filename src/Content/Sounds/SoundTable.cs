@@ -8,6 +8,7 @@ using Saucepan.Content.Recipes;
 using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Sounds;
 using Saucepan.Engine.Ticks;
 using static Saucepan.Content.Sounds.SoundEntries;
@@ -34,6 +35,7 @@ public static class SoundTable
         RewardSounds.Register(sounds);
         PreparationSounds.Register(sounds);
         CondimentSounds.Register(sounds);
+        TouchSounds.Register(sounds);
         foreach (var voice in GuestVoice.Everyone)
             voice.Register(world);
 

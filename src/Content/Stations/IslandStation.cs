@@ -41,6 +41,8 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
     public override void Build(Scene scene)
     {
         base.Build(scene);
-        scene.Find($"{Island.Prop.Name}/Bell")!.Add(new OutOfThePicture(Tag));
+        scene
+            .Find($"{Island.Prop.Name}/Bell")!
+            .Add(new OutOfThePicture(Tag) { AlsoAt = CameraTargetTag.TrashBin });
     }
 }

@@ -21,11 +21,17 @@ internal sealed class OutOfThePicture(CameraTargetTag view) : Behaviour, IUpdate
     [Inject]
     public StageNavigationEntities Stages { get; set; } = null!;
 
+    /// <summary>A view at which it hides in the open kitchen too.</summary>
+    public CameraTargetTag? AlsoAt { get; init; }
+
     public void OnUpdate()
     {
         var hides =
-            Cameras.Rig?.CameraTarget.Value?.Type == view
-            && Stages.CurrentStepStage.Value.Step is Step.Step1 or Step.Step3;
+            Cameras.Rig?.CameraTarget.Value?.Type is { } seen
+            && (
+                seen == AlsoAt
+                || seen == view && Stages.CurrentStepStage.Value.Step is Step.Step1 or Step.Step3
+            );
         var size = Transform.LocalScale.X;
         var next = Math.Clamp(size + (hides ? -Clock.Delta : Clock.Delta) / Seconds, Smallest, 1);
         if (next != size)

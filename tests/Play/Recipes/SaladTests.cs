@@ -117,8 +117,11 @@ public sealed class SaladTests : IDisposable
         play.Child.Wait(0.5);
         Assert.False(play.CanTouch("NextButton"));
         play.Choose("TallLettuce");
-        play.Press("NextButton");
-        play.Child.Wait(2);
+        play.Child.TapOnceThere("NextButton");
+        play.Child.Wait(0.2);
+        // The head hops off the board, although the stage is told twice.
+        Assert.True(play.WorkingHead()!.Transform.LocalPosition.Y > .05f);
+        play.Child.Wait(2.7);
         play.PullAllLeaves();
         play.Press("Back");
         Assert.Null(play.WorkingHead());

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
@@ -53,6 +54,15 @@ internal static class BucketTrolley
         var trolley = Put(CleaningTools.Trolley.Make(), shown, 0);
         var body = Put(CleaningTools.Bucket.Prop.Make(), shown, CleaningTools.TrolleyHeight);
         var foam = Put(CleaningTools.Foam.Make(), body, CleaningTools.FoamLevel);
+        body.Add(
+            new SphereCollider
+            {
+                Center = new(0, .15f, 0),
+                Radius = .24f,
+                IsTrigger = true,
+            }
+        );
+        body.Add(new TouchAnswer { Squash = .1f });
         var movable = root.Add<MovableComponent>();
         var bucket = root.Add(
             new BucketComponent

@@ -2,13 +2,16 @@ using Orrin.Scene;
 using Saucepan.Content.Animators;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dish.Decorations;
+using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Content.Dining.Decorations;
 
@@ -92,7 +95,7 @@ internal sealed class Decoration : IMakeable
     {
         var decoration = new SceneObject(Name);
         var shown = model.Make();
-        shown.SetParent(decoration, keepWorldPose: false);
+        shown.SetParent(IsFlat ? decoration : AddTouchArea(decoration), keepWorldPose: false);
         if (SteamHeight > 0)
             AddSteam(shown);
         decoration.Transform.LocalScale = new(1 / DecorationUtilities.ScaleFactor);
@@ -102,6 +105,23 @@ internal sealed class Decoration : IMakeable
         decoration.Add<DecorationObjectComponent>();
         decoration.Add<EntityBehaviour>();
         return decoration;
+    }
+
+    /// <summary>On a layer that fingers pass while a dish is served: then they are after the portions.</summary>
+    private SceneObject AddTouchArea(SceneObject decoration)
+    {
+        var area = new SceneObject("TouchArea", decoration) { Layer = Layers.Find("Hotspot") };
+        var box = model.Mesh!.Bounds;
+        area.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = box.Center,
+                Size = box.Size,
+            }
+        );
+        area.Add(new TouchAnswer { Sound = TouchSounds.Clink, Squash = .3f });
+        return area;
     }
 
     private void AddSteam(SceneObject shown)

@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Animators;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -10,6 +11,7 @@ using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Effects;
+using Saucepan.Game.Presentation.Sound;
 using static Saucepan.Content.Ui.Anchors;
 
 namespace Saucepan.Content.Dining.Decorations;
@@ -78,6 +80,8 @@ internal static class DecorationEntry
             }
         );
         entry.Add<SwipeForwarder>();
+        entry.Add<AudioBehaviour>();
+        entry.Add(new TouchAnswer { Squash = .12f });
         entry.Add(new Animator { Controller = MakeMovements() });
         entry.Add<EntityBehaviour>();
         return entry;
@@ -99,7 +103,12 @@ internal static class DecorationEntry
         var refusal = controller.Layer("Refusal");
         var idle = refusal.State("Idle");
         refusal
-            .State("Confirming", new Clip("Refuse", RefusalSeconds).Pose(Refuse))
+            .State(
+                "Confirming",
+                new Clip("Refuse", RefusalSeconds)
+                    .Event(0, nameof(AudioBehaviour.PlayAudio), TouchSounds.Locked)
+                    .Pose(Refuse)
+            )
             .To(idle)
             .After(1);
         return controller;

@@ -2,12 +2,15 @@ using Orrin.Scene;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dining.Mascot;
 using Saucepan.Game.Dining.Stars;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Particles;
 
@@ -42,6 +45,17 @@ internal static class MokuTemplate
         figure.Name = "Figure";
         figure.SetParent(moku, keepWorldPose: false);
         MokuTools.Add(figure);
+        // On a layer that fingers reach at every view, and that no rule looks for.
+        new SceneObject("TouchArea", figure) { Layer = Layers.Find("WorldUI") }.Add(
+            new CapsuleCollider
+            {
+                Center = new(0, .52f, 0),
+                Radius = .26f,
+                Height = 1.04f,
+                IsTrigger = true,
+            }
+        );
+        moku.Add(new TouchAnswer { Sound = "guests/Moku/giggle", Squash = .14f });
         var star = Stars.Golden.Make();
         star.Name = MokuCeremony.Star;
         star.SetParent(moku, keepWorldPose: false);

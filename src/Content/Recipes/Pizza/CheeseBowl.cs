@@ -25,7 +25,8 @@ internal sealed class CheeseBowl(string name, int level, string color, string gl
 
     public void Prepare() => bowl.Prepare();
 
-    public SceneObject Make()
+    /// <summary>The full bowl, and the empty one that shows in its place once it is used.</summary>
+    public SceneObject[] Make()
     {
         var item = new RecipeItem(name, level, MakeGoods).MakeDraggable(
             RecipeType.Pizza,
@@ -45,7 +46,10 @@ internal sealed class CheeseBowl(string name, int level, string color, string gl
                 CheeseCount = ShredsInHandful,
             }
         );
-        return item;
+        var empty = bowl.Make();
+        empty.Name = "EmptyBowl";
+        item.Add(new LeavesEmptyBowl { Empty = empty.Get<MeshRenderer>()! });
+        return [item, empty];
     }
 
     private SceneObject MakeGoods()
@@ -147,5 +151,15 @@ internal sealed class CheeseBowl(string name, int level, string color, string gl
         var swelling =
             1.1f * MathF.Pow(float.SinPi(poser.Share * 7), 2) * Shape.Soft(1, .8f, poser.Share);
         poser.Scale("Blisters", spread, MathF.Max(Gone, risen * (1 + swelling)), spread);
+    }
+
+    private sealed class LeavesEmptyBowl : Behaviour
+    {
+        [Persistent]
+        public MeshRenderer Empty { get; set; } = null!;
+
+        protected override void OnEnable() => Empty.Enabled = false;
+
+        protected override void OnDisable() => Empty.OrNull()?.Enabled = true;
     }
 }

@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -28,6 +29,7 @@ internal static class LettuceTemplates
             0
         );
         head.Add<LettuceComponent>();
+        head.Add<TouchAnswer>();
         return ChoiceLook.AddTo(head, new(.07f));
     }
 
@@ -63,6 +65,7 @@ internal static class LettuceTemplates
                 Points = Array.ConvertAll(model.LeafOutline, corner => corner - middle),
             }
         );
+        leaf.Add(new TouchAnswer { Squash = 0 });
         leaf.Add(new LeafBend { Stalk = -middle.Y, Length = model.Spine[3].Y });
         foreach (var (mesh, pose) in model.Pieces)
         {

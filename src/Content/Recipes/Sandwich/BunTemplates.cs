@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -25,6 +26,7 @@ internal static class BunTemplates
             0
         );
         bun.Add(new BreadComponent { FullBread = bun.Find("Goods") });
+        bun.Add<TouchAnswer>();
         var size = model.Whole.Bounds.Extents;
         return ChoiceLook.AddTo(bun, new(size.X, size.Z));
     }

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -222,6 +223,7 @@ internal sealed record StickBottle(
                 DestroyTargetAfterReleaseFalse = false,
             }
         );
+        stick.Add(new TouchAnswer { Look = bunch.Transform });
         stick.Add<EntityBehaviour>();
         return stick.Add(
             new StickDecorationComponent

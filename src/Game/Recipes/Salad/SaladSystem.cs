@@ -123,6 +123,8 @@ public sealed partial class SaladSystem : SystemBehaviour
 
     private void MakeWorkingLettuce()
     {
+        // The stage is told more than once, and each new head goes on from where the last one was.
+        var from = instantiatedLettuce.FirstOrDefault().OrNull()?.Transform.Position;
         DestroyAll(instantiatedLettuce);
         isReadyToDrag.Value = absorb.IsOn = false;
         var chosen = lettuceEntities.Entities.FirstOrDefault(static head =>
@@ -139,7 +141,11 @@ public sealed partial class SaladSystem : SystemBehaviour
         if (DisplayChoices.DisplayOf(working, lettuceEntities) is { ActiveSelf: true } display)
         {
             display.SetActive(false);
-            working.Transform.Position = display.Transform.Position;
+            from = display.Transform.Position;
+        }
+        if (from is { } start && Vector3.Distance(start, LettuceParent.Position) > .01f)
+        {
+            working.Transform.Position = start;
             working.Transform.JumpTo(LettuceParent.Position, height: 0.12f, jumps: 1, seconds: 0.6);
         }
         After(LettuceTimer, () => isReadyToDrag.Value = true).AddTo(bowl);
