@@ -1,3 +1,4 @@
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Engine.Drawing;
@@ -52,6 +53,7 @@ internal static class HeldKnives
     {
         var held = new SceneObject($"Held{knife.Name}");
         held.Transform.LocalScale = new(Scale * size);
+        held.Add(new GrowsAndShrinks { GrowSeconds = 0 });
         var model = knife.Make();
         // It would fall far from the knife, across the food.
         model.Get<MeshRenderer>()!.CastsShadow = false;

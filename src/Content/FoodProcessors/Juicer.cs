@@ -35,7 +35,7 @@ internal static class Juicer
     };
 
     /// <summary>From low, with the juicer and the glass side by side.</summary>
-    public static Viewpoint View => IslandStation.ViewOfDish(new(-.11f, .27f, 0), 18, 1.14f);
+    public static Viewpoint View => IslandStation.ViewOfDish(new(-.11f, .285f, 0), 18, 1.17f);
 
     public static void Prepare()
     {

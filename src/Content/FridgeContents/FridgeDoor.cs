@@ -10,6 +10,9 @@ namespace Saucepan.Content.FridgeContents;
 /// <summary>The door's swing, and what its clips switch: the lamp and a breath of mist.</summary>
 internal sealed class FridgeDoor : Component, IClipListener
 {
+    /// <summary>Until it is shut. Quick, because the camera leaves meanwhile.</summary>
+    public const float ClosingSeconds = .2f;
+
     private const string LampOn = nameof(LampOn),
         LampOff = nameof(LampOff);
     private const float Wide = -120;
@@ -52,12 +55,12 @@ internal sealed class FridgeDoor : Component, IClipListener
                 .Event(0, LampOn)
                 .Event(0, sound, "open")
         );
-        // Quickly, because the food is gone as soon as the camera leaves. Darkness before it is shut would flash.
+        // Darkness before it is shut would flash.
         var closing = layer.State(
             "Closing",
-            Swing("Closing", (0, 1), (.1f, .5f), (.2f, 0), (.28f, .04f), (.38f, 0))
+            Swing("Closing", (0, 1), (.1f, .5f), (ClosingSeconds, 0), (.28f, .04f), (.38f, 0))
                 .Event(.15f, sound, "close")
-                .Event(.2f, LampOff)
+                .Event(ClosingSeconds, LampOff)
         );
         closed.To(open, isOn.IsOn).Blending(0);
         open.To(closing, isOn.IsOff).Blending(0);

@@ -112,6 +112,7 @@ internal static class ShelfRing
             {
                 Targets = [contents.Transform],
                 Bottom = Fridge.Ceiling - Fridge.Floor,
+                ClosingSeconds = FridgeDoor.ClosingSeconds,
             }
         );
         plane.Add<EntityBehaviour>();

@@ -78,6 +78,7 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
                 Dish = dish.GetInChildren<AbsorberComponent>(includeInactive: true)!,
             }
         );
+        spoon.Add(new GrowsAndShrinks { GrowSeconds = 0 });
         spoon.Add<StageToggle>();
         spoon.Add<ActivatableComponent>();
         spoon.Add<EntityBehaviour>();

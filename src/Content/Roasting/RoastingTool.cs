@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Animators;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.StoveTop;
 using Saucepan.Engine.Animation;
@@ -24,6 +25,7 @@ internal static class RoastingTool
         var model = Cookware.Child(tool, "Slide");
         Cookware.Attach(vessel.Prop.Make(), model, -vessel.Hollow.FloorHeight);
         tool.Add(new Animator { Controller = slide });
+        tool.Add(new GrowsAndShrinks { GrowSeconds = 0 });
         tool.SetActive(false);
         return tool;
     }

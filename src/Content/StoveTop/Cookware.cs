@@ -1,3 +1,4 @@
+using Saucepan.Content.Cooking;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -24,6 +25,7 @@ internal static class Cookware
         var bottom = Child(root, "FirePlane", -.003f).Transform;
         bottom.LocalEulerAngles = new(180, 0, 0);
         root.Add<MovableComponent>();
+        root.Add<GrowsAndShrinks>();
         return root.Add(
             new HeaterComponent
             {

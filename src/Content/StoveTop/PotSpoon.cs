@@ -45,6 +45,7 @@ internal static class PotSpoon
             }
         );
         spoon.Add<WaterComponent>();
+        spoon.Add<GrowsAndShrinks>();
         spoon.Add<StageToggle>();
         spoon.Add<ActivatableComponent>();
         spoon.Add<EntityBehaviour>();

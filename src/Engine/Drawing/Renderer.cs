@@ -79,6 +79,10 @@ public abstract class Renderer : Component
     /// <summary>Whether a camera had it in view at the end of the last tick; tells every change.</summary>
     public ReactiveValue<bool> IsVisible { get; } = new();
 
+    /// <summary>Applied in the world after its pose, for drawing only: bounds, colliders and children know nothing of it.</summary>
+    public Matrix4x4? Distortion { get; set; }
+
+    private bool isNew;
     private Matrix4x4 poseBefore;
     private Matrix4x4 poseNow;
 
@@ -89,14 +93,20 @@ public abstract class Renderer : Component
     internal virtual void Settle(float jump)
     {
         var pose = Transform.LocalToWorld;
-        var jumped = Vector3.Distance(pose.Translation, poseNow.Translation) > jump;
+        if (Distortion is { } distortion)
+            pose *= distortion;
+        // What is to grow from nothing must not be blended from the full size that it had when it was enabled.
+        var jumped =
+            isNew && Distortion != null
+            || Vector3.Distance(pose.Translation, poseNow.Translation) > jump;
         poseBefore = jumped ? pose : poseNow;
-        poseNow = pose;
+        (poseNow, isNew) = (pose, false);
     }
 
     protected override void OnEnable()
     {
         poseBefore = poseNow = Transform.LocalToWorld;
+        isNew = true;
         World.Picture.Add(this);
     }
 

@@ -79,9 +79,11 @@ internal sealed class CanvasPainter(World world)
         Color? tint = null
     )
     {
-        if (rect.IsEmpty)
-            return;
         var pose = element.Transform.LocalToWorld;
+        var diagonal = Vector3.TransformNormal(new(rect.Width, rect.Height, 0), pose);
+        // Clips hide things by scaling them to almost nothing, which would still colour a pixel now and then.
+        if (rect.IsEmpty || canvas.Mode == CanvasMode.Screen && diagonal.Length() < 1)
+            return;
         world.Picture.Quads.Add(
             new()
             {

@@ -66,6 +66,8 @@ internal static class CurryTemplates
         curry.Add<HeatableComponent>();
         curry.Add<CurryPool>();
         curry.Add<Simmering>();
+        // It spreads on the plate.
+        curry.Add(new GrowsAndShrinks { GrowSeconds = .5f });
         // So high that even a thin slice is only half sunk.
         var bed = new SceneObject(CurryPool.Bed, curry) { Layer = LayerUtilities.KitchenLayer };
         bed.Transform.LocalPosition = new(0, -.005f, 0);
@@ -89,6 +91,7 @@ internal static class CurryTemplates
         place.Add(new TransformDataComponent { DefaultPosition = burner });
         var anchor = new SceneObject("Anchor", place);
         anchor.Add<WokAnchor>();
+        anchor.Add(new GrowsAndShrinks { GrowSeconds = 0 });
         anchor.Add<EntityBehaviour>();
         Add(Step.Step1, SauceState.Origin);
         // For going back: it waits in the wok, which is put away.

@@ -12,6 +12,9 @@ public sealed class InventoriesClipComponent : ComponentBehaviour
 
     /// <summary>Metres below the plane at which they are cut off again.</summary>
     public float Bottom { get; init; } = 0.85f;
+
+    /// <summary>They stay for so long after the fridge has closed, while its door is on its way.</summary>
+    public float ClosingSeconds { get; init; }
 }
 
 /// <summary>
@@ -52,6 +55,16 @@ public sealed class InventoriesClipSystem : SystemBehaviour
             target.OrNull()?.SceneObject.GetAllInChildren(renderers, includeInactive: true);
         containers
             .Follow(static fridge => fridge.Require<InventoriesContainerComponent>().IsOpen)
+            .DistinctUntilChanged()
+            .Select(
+                (isOpen, changes) =>
+                    isOpen || changes == 0
+                        ? Observable.Return(isOpen)
+                        : Observable
+                            .Timer(TimeSpan.FromSeconds(clip.ClosingSeconds))
+                            .Select(static _ => false)
+            )
+            .Switch()
             .Subscribe(isOpen => renderers.ForEach(renderer => renderer.Enabled = isOpen))
             .AddTo(Disposer)
             .AddTo(clip);
