@@ -18,6 +18,10 @@ internal sealed class GrowsAndShrinks : Behaviour
     [Persistent]
     public float GrowSeconds { get; set; } = .2f;
 
+    /// <summary>Unseen, before it grows.</summary>
+    [Persistent]
+    public float WaitSeconds { get; set; }
+
     protected override void OnEnable()
     {
         if (GrowSeconds == 0)
@@ -26,6 +30,7 @@ internal sealed class GrowsAndShrinks : Behaviour
         Draw(0);
         growth = ValueTween
             .Of(0, 1, GrowSeconds, Draw)
+            .After(WaitSeconds)
             .Eased(Ease.OutQuad)
             .OnKill(() => Draw(1))
             .EndingWith(this);

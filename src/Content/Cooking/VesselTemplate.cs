@@ -6,6 +6,7 @@ using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
@@ -38,6 +39,9 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
 
     /// <summary>Up to this height a stack on it counts as caught; by default it catches only a heap.</summary>
     public float? StackHeight { get; init; }
+
+    /// <summary>How far above the floor food is let fall. What begins inside other food throws that out.</summary>
+    public RangedFloat FallHeight { get; init; } = new(.04f, .12f);
 
     public void Prepare() => Model.Prop.Prepare();
 
@@ -151,7 +155,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             {
                 InputAnchor = anchor.Transform,
                 Radius = MathF.Min(Hollow.Floor.X, Hollow.Floor.Y) * .6f,
-                SpreadY = new(.04f, .12f),
+                SpreadY = FallHeight,
                 InputAction = Drop,
             }
         );

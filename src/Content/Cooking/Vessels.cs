@@ -24,7 +24,12 @@ internal static class Vessels
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
         new(AbsorbType.BBQ, Trays.BarbecuePlate) { Steam = Heated, StackHeight = .2f },
         new(AbsorbType.Blender, new(BlenderModel.Prop, BlenderModel.Hollow)) { StackHeight = .52f },
-        new(AbsorbType.Plate, Crockery.DottedPlate) { Steam = Served, IsServed = true },
+        new(AbsorbType.Plate, Crockery.DottedPlate)
+        {
+            Steam = Served,
+            IsServed = true,
+            FallHeight = new(.09f, .14f),
+        },
         new(AbsorbType.SandwichPlate, Crockery.SandwichPlate)
         {
             IsServed = true,

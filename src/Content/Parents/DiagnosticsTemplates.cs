@@ -48,8 +48,9 @@ internal static class DiagnosticsTemplates
             safe,
             "DiagnosticsBar",
             "pill",
-            new(new(0.5f, 1), new(0, 4), BarSize)
+            new(Middle, Vector2.Zero, BarSize)
         );
+        safe.Add(new BarLayout { Bar = bar.Get<RectTransform>()! });
         var header = ParentsControls.Paragraph(bar, "", RectTransform.Filling(126, 17, 126, 9), 17);
         header.Color = Text.Writing;
         screen.Add(
@@ -92,5 +93,24 @@ internal static class DiagnosticsTemplates
         var screen = FrameworkScreens.Canvas(name, ScreenLayer.Popup);
         screen.Get<Canvas>()!.Order = TavGenericPopupUI.DefaultCameraDepth + 1;
         return screen;
+    }
+
+    /// <summary>The bar hangs at the top. In a tall window it would cover the pages' buttons there, and stands at the bottom.</summary>
+    private sealed class BarLayout : Behaviour
+    {
+        [Persistent]
+        public RectTransform Bar { get; set; } = null!;
+
+        protected override void OnStartUp() => Get<RectTransform>()!.Resized += Arrange;
+
+        protected override void OnEnable() => Arrange();
+
+        private void Arrange()
+        {
+            var room = Get<RectTransform>()!.Size;
+            var isTall = room.Y > room.X;
+            Bar.Pivot = new(0.5f, isTall ? 0 : 1);
+            Bar.SceneObject.At(Bar.Pivot, new(0, 4));
+        }
     }
 }

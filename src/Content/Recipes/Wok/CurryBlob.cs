@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
@@ -68,6 +69,7 @@ internal static class CurryBlob
         blob.Add<ColorComponent>();
         blob.Add(new Animator { Controller = Movements });
         blob.Add<CurryThread>();
+        blob.Add(new GrowsAndShrinks { WaitSeconds = CurryTemplates.SpreadSeconds });
         blob.Add<EntityBehaviour>();
         CurryTemplates.AddTarget(
             blob,

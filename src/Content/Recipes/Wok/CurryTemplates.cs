@@ -18,6 +18,9 @@ internal static class CurryTemplates
     public const float Radius = .128f;
     public const float Thickness = .008f;
 
+    /// <summary>How long it is seen spreading on the plate.</summary>
+    public const float SpreadSeconds = .5f;
+
     /// <summary>Of the bare sheet above the wok's foot. The full pool meets the wall a little inside the sheet's edge.</summary>
     public const float HeightInWok = .034f;
 
@@ -66,8 +69,7 @@ internal static class CurryTemplates
         curry.Add<HeatableComponent>();
         curry.Add<CurryPool>();
         curry.Add<Simmering>();
-        // It spreads on the plate.
-        curry.Add(new GrowsAndShrinks { GrowSeconds = .5f });
+        curry.Add(new GrowsAndShrinks { GrowSeconds = SpreadSeconds });
         // So high that even a thin slice is only half sunk.
         var bed = new SceneObject(CurryPool.Bed, curry) { Layer = LayerUtilities.KitchenLayer };
         bed.Transform.LocalPosition = new(0, -.005f, 0);
