@@ -165,11 +165,13 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     private void AddVolume(SceneObject vessel)
     {
         var radius = MathF.Max(Hollow.Rim.X, Hollow.Rim.Y);
+        // A leaf that hangs over the rim of a bowl is served with it; what lies beside a flat plate is not.
+        var atRim = radius + Hollow.RimHeight / 3;
         vessel.Add(
             new ContainerComponent
             {
                 Origin = vessel.Transform,
-                Shape = new(new(0, radius), new(StackHeight ?? .25f, radius)),
+                Shape = new(new(0, radius), new(Hollow.RimHeight, atRim), new(StackHeight ?? .25f, atRim)),
                 Container = vessel.Get<AbsorberComponent>()!.Container.Value,
             }
         );
