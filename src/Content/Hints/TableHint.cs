@@ -1,7 +1,6 @@
 using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
-using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Dining.Entrance;

@@ -1,4 +1,3 @@
-using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
@@ -12,12 +11,10 @@ using Saucepan.Content.StoveTop;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
-using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
-using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pasta;

@@ -8,14 +8,12 @@ using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
-using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dish.Adding;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
 

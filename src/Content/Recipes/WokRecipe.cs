@@ -1,7 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
-using Saucepan.Content.Cutting;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Recipes.Wok;
 using Saucepan.Content.Rooms;
@@ -18,7 +17,6 @@ using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Animation;
-using Saucepan.Game.Presentation.Enablers;
 using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Recipes.Wok;
 

@@ -9,8 +9,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
-using Saucepan.Engine.Tweens;
-using Saucepan.Engine.Ui;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Movables;
 using Saucepan.Game.Interaction.Touch;
