@@ -90,7 +90,8 @@ internal static class HandMovements
 
     private static void ShowDrag(Poser p, GestureKind kind, Vector2 way)
     {
-        var (arrives, leaves) = kind == GestureKind.Drag ? (1.3f, 1.9f) : (1, 2.3f);
+        const float leaves = 2.3f;
+        var arrives = kind == GestureKind.Drag ? 1.3f : 1;
         var place = way * (Rise(p.Time, .4f, arrives) - .5f);
         var turns = p.Time - arrives;
         var flourish = kind switch

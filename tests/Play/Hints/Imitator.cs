@@ -69,7 +69,8 @@ internal sealed class Imitator(Playthrough play)
         if (gesture.Kind == GestureKind.Shake)
             play.Child.Shake(new(0, 45), 6);
         else if (gesture.Kind == GestureKind.Drag)
-            play.Child.Wait(1);
+            // The slowest guest takes more than a second to bite.
+            play.Child.Wait(play.Position().Step == Step.Step4 ? 3 : 1);
         else
             for (var step = 0; step < 36; step++)
             {
