@@ -171,7 +171,11 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             new ContainerComponent
             {
                 Origin = vessel.Transform,
-                Shape = new(new(0, radius), new(Hollow.RimHeight, atRim), new(StackHeight ?? .25f, atRim)),
+                Shape = new(
+                    new(0, radius),
+                    new(Hollow.RimHeight, atRim),
+                    new(StackHeight ?? .25f, atRim)
+                ),
                 Container = vessel.Get<AbsorberComponent>()!.Container.Value,
             }
         );
