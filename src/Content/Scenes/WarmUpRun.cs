@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Saucepan.Content.Film;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Ui;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pages;
@@ -26,6 +27,7 @@ public sealed class WarmUpRun
     public static WarmUpRun Begin()
     {
         var warmUp = new WarmUpRun();
+        InBackground(Drawings.PrepareFonts);
         InBackground(MakeModels);
         // The first reading of a configuration is slow, for the serializer has to learn its classes.
         InBackground(static () => TavBaseData.IsConfiguration("{}"));

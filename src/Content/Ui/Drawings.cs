@@ -34,6 +34,9 @@ public static class Drawings
             }
         );
 
+    /// <summary>Reads the fonts now; on any thread.</summary>
+    public static void PrepareFonts() => _ = (Typefaces.Value, Light.Value);
+
     public static void AddTo(Fonts fonts)
     {
         foreach (var typeface in Typefaces.Value)
