@@ -57,7 +57,7 @@ internal abstract record Condiment(ContainerType Type, Prop Model) : IMakeable
         source.Layer = LayerUtilities.DecorationLayer;
         source.Add(new BoxCollider { IsTrigger = true, Size = touchSize });
         source.Add(new CondimentComponent { ContainerType = Type });
-        source.Add(new TouchAnswer { Sound = TouchSounds.Clink });
+        source.Add(new DrawnTouchAnswer { Sound = TouchSounds.Clink });
         source.Add<EntityBehaviour>();
         return source.Add(
             new DragComponent

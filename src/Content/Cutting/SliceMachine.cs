@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -63,6 +64,7 @@ internal static class SliceMachine
         ];
         var animator = machine.Add(new Animator { Controller = Movements });
         machine.Add<SliceMachineComponent>();
+        machine.Add(new DrawnTouchAnswer { Look = machine.Find("Housing")!.Transform });
         machine.Add(new OutOfThePicture(CameraTargetTag.Stove));
         machine.Add<EntityBehaviour>();
         scene.Add(machine);

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -72,6 +73,7 @@ internal static class Blender
                 Size = new(.28f, .09f, 2 * Reach),
             }
         );
+        area.Add(new DrawnTouchAnswer { Look = lid.Transform });
         var touch = area.Add(new InteractableComponent { TouchAreas = [area.Transform] });
         area.Add<EntityBehaviour>();
         return touch;
@@ -83,6 +85,14 @@ internal static class Blender
         var handle = FoodProcessor.AddPoint(blender, "Blend", .28f).SceneObject;
         handle.Add(new BoxCollider { IsTrigger = true, Size = new(.26f, .19f, 2 * Reach - .01f) });
         handle.Add<PieceComponent>();
+        handle.Add(
+            new DrawnTouchAnswer
+            {
+                Sound = TouchSounds.Clink,
+                Look = blender.Transform,
+                Squash = .06f,
+            }
+        );
         handle.Add(
             new DragComponent
             {

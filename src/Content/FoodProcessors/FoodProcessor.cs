@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -59,6 +60,7 @@ internal static class FoodProcessor
         );
         var glass = machine.FindDeep("Jar")!.Get<MeshRenderer>()!;
         machine.Add(new LidSounds { Jar = glass });
+        DrawnTouchAnswer.AddToVessel(machine);
         ClearGlass(glass);
         return whirl;
     }
@@ -75,9 +77,10 @@ internal static class FoodProcessor
                 .Select(power =>
                 {
                     var area = new SceneObject($"Power{power}", machine);
-                    area.Transform.Position = machine
-                        .FindDeep($"Button{power}")!
-                        .Transform.Position;
+                    var look = machine.FindDeep($"Button{power}")!.Transform;
+                    area.Transform.Position = look.Position;
+                    // The rules ignore it while the jar is empty or the motor runs.
+                    area.Add(new DrawnTouchAnswer { Look = look });
                     area.Add(new BoxCollider { IsTrigger = true, Size = size });
                     area.Add<StageToggle>();
                     var button = area.Add(new PowerSelectorComponent { Power = power });

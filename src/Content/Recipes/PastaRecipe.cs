@@ -8,6 +8,7 @@ using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
 using Saucepan.Content.StoveTop;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
@@ -120,6 +121,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
 
     public override void Build(Scene scene)
     {
+        DrawnTouchAnswer.AddToVessel(scene.Find(Dishware.Name)!, TouchSounds.Pop);
         var pasta = new SceneObject("PastaState");
         pasta.Add<PastaComponent>();
         pasta.Add<EntityBehaviour>();

@@ -7,6 +7,7 @@ using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
 using Saucepan.Content.StoveTop;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
@@ -32,7 +33,8 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
     private static readonly ChoiceBoard Pouches = new("CurryBoard")
     {
         Place = Burner with { X = Burner.X - .38f, Y = Cabinet.Height },
-        Origin = new(-.75f, 0, 0),
+        // Out at the front: to the left it would slide through the cutting board.
+        Origin = new(0, 0, .7f),
         Model = ChoiceBoard.Square,
     };
 
@@ -121,6 +123,7 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
 
     public override void Build(Scene scene)
     {
+        DrawnTouchAnswer.AddToVessel(scene.Find(Dishware.Name)!, TouchSounds.Pop);
         var container = scene.Find($"{Dishware.Name}/Container")!;
         var food = container.Find("Food")!.Transform;
         var systems = new SceneObject("WokSystems");

@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Animators;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -59,6 +60,10 @@ internal static class OvenFittings
             }
         );
         oven.Add<StageToggle>();
+        // It looks like a second button.
+        var lamp = oven.FindDeep("Lamp")!;
+        lamp.Add(new SphereCollider { IsTrigger = true, Radius = .045f });
+        lamp.Add<DrawnTouchAnswer>();
         var component = oven.Add(
             new OvenComponent
             {
@@ -66,7 +71,7 @@ internal static class OvenFittings
                 OvenButton = button,
                 Light = new()
                 {
-                    Light = oven.FindDeep("Lamp")!.Get<MeshRenderer>(),
+                    Light = lamp.Get<MeshRenderer>(),
                     CookingOn = LampLook("LampBaking", "FF4A22", 1.3f),
                     FinshOn = LampLook("LampDone", "52C84A", .55f),
                     Off = LampLook("LampOff", "9AA8B0", 0),

@@ -2,6 +2,7 @@ using Saucepan.Content.Animators;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -48,6 +49,7 @@ internal sealed class BinStation() : Station(CameraTargetTag.TrashBin, FloorPlan
         var bin = scene.Find(Bin.Prop.Name)!;
         var absorber = bin.Get<AbsorberComponent>()!;
         bin.Add(new Animator { Controller = BinLid.Controller });
+        DrawnTouchAnswer.AddToVessel(bin, TouchSounds.Pop);
         bin.Add(new TrashCanComponent { Absorber = absorber });
 
         // Food starts above the rim and is swallowed well below it, so that the child sees it fall in.

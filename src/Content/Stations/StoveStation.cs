@@ -6,6 +6,7 @@ using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.StoveTop;
 using Saucepan.Content.StoveTop.Water;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -90,7 +91,10 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
             }
         );
         foreach (var heater in user.Heaters)
+        {
             heater.Transform.LocalPosition = RestingPlace;
+            DrawnTouchAnswer.AddToVessel(heater.SceneObject);
+        }
         scene.Add(CatchingInView(cookware));
         CookwareRack.Build(scene);
 

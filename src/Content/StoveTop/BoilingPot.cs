@@ -5,6 +5,7 @@ using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.StoveTop.Water;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -185,6 +186,7 @@ internal static class BoilingPot
         lid.Add(new Animator { Controller = LidMovements });
         lid.Add<AnimationEvents>();
         lid.Add<LidComponent>();
+        lid.Add(new TouchAnswer { Squash = 0 });
         lid.Add<EntityBehaviour>();
     }
 

@@ -4,6 +4,7 @@ using Saucepan.Content.Hints;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -47,6 +48,9 @@ internal static class Burner
         lit.Values.Set(ShaderValue.Emission, 1.6f);
 
         knob.Add(new SphereCollider { IsTrigger = true, Radius = .06f });
+        // It looks like a button.
+        lamp.Add(new SphereCollider { IsTrigger = true, Radius = .025f });
+        lamp.Add<TouchAnswer>();
         stove.Add(new InteractableComponent { TouchAreas = [knob.Transform] });
         stove.Add(new Animator { Controller = Movements });
         stove.Add(

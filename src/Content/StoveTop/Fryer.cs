@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Physics;
@@ -74,6 +75,7 @@ internal static class Fryer
                     .Get<ParticleSystem>(),
             }
         );
+        basket.Find("Grip")!.Add(new TouchAnswer { Sound = TouchSounds.Clink, Squash = 0 });
         root.Add<EntityBehaviour>();
         return heater;
     }

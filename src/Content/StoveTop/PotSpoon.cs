@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.StoveTop.Water;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
@@ -45,6 +46,7 @@ internal static class PotSpoon
             }
         );
         spoon.Add<WaterComponent>();
+        area.Add(new TouchAnswer { Look = model.Transform, Squash = .1f });
         spoon.Add<GrowsAndShrinks>();
         spoon.Add<StageToggle>();
         spoon.Add<ActivatableComponent>();

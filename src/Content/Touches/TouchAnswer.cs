@@ -7,7 +7,7 @@ using Saucepan.Game.Presentation.Sound;
 namespace Saucepan.Content.Touches;
 
 /// <summary>A sound and a wobble as soon as a finger comes down, for things whose rules wait for a drag or ignore it.</summary>
-internal sealed class TouchAnswer : ComponentBehaviour, IPointerDown
+internal class TouchAnswer : ComponentBehaviour, IPointerDown
 {
     private const float Seconds = .4f;
 
@@ -38,10 +38,12 @@ internal sealed class TouchAnswer : ComponentBehaviour, IPointerDown
 
     protected override void OnStart() => restScale = (Look ??= Transform).LocalScale;
 
+    protected virtual void Scale(Vector3 scale) => Look!.LocalScale = restScale * scale;
+
     private void Show(float share)
     {
         var give = Squash * float.SinPi(3 * share) * (1 - share);
-        Look!.LocalScale = restScale * new Vector3(1 + give / 2, 1 - give, 1 + give / 2);
+        Scale(new(1 + give / 2, 1 - give, 1 + give / 2));
         if (share == 1)
             wobble?.Kill();
     }

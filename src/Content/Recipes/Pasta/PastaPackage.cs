@@ -2,6 +2,7 @@ using Orrin;
 using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation.Layering;
@@ -67,6 +68,7 @@ internal sealed class PastaPackage
         );
         selector.Add(new PastaSelectorComponent { PastaPackage = MakePackage(name, piece) });
         selector.Add(new PastaBoxComponent { Type = type });
+        selector.Add(new DrawnTouchAnswer { Sound = Rattle });
         selector.Add(
             new DragComponent
             {

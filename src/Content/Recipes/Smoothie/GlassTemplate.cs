@@ -3,6 +3,7 @@ using Saucepan.Content.Condiments;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Recipes.Sticks;
 using Saucepan.Content.Serving;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -81,6 +82,7 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
             }
         );
         glass.Add(new GlassContents { Template = MakeContents() });
+        DrawnTouchAnswer.AddToVessel(glass);
         return ChoiceLook.AddTo(glass, new(.058f));
     }
 
