@@ -79,7 +79,7 @@ public sealed class SaladTests : IDisposable
             Assert.Contains(pieces, piece => piece.Get<Body>()!.Velocity.Length() > .05f);
             play.Child.LetGo();
             play.Child.Wait(1.5);
-            // The spoon may throw a piece out of a full bowl.
+            // The spoon may throw a piece out of a full bowl, and it may or may not be back in time.
             var thrownOut = Array.FindAll(
                 pieces,
                 piece => !piece.LiesUnder(play.Dishware().SceneObject)
@@ -88,7 +88,7 @@ public sealed class SaladTests : IDisposable
             pieces = [.. pieces.Except(thrownOut)];
             play.Press("Serving");
             play.Picture($"{name}-7-served");
-            Assert.Equal(pieces.ToHashSet(), play.Served());
+            Assert.Equal(pieces.ToHashSet(), play.Served().Except(thrownOut).ToHashSet());
             Assert.Equal(4, play.Portions().Length);
             Assert.Equal(
                 isFirst,
