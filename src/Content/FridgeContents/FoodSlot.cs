@@ -53,6 +53,7 @@ internal sealed class FoodSlot
             new BoxCollider
             {
                 IsTrigger = true,
+                SkipsTravel = true,
                 Center = new(0, cell.Y * .36f, 0),
                 Size = new(cell - new Vector2(.002f), .04f),
             }

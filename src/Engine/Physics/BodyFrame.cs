@@ -287,7 +287,7 @@ internal sealed class BodyFrame
 
     private void Travel(float distance)
     {
-        if (distance > Jump)
+        if (distance > Jump || Colliders is [{ SkipsTravel: true }])
             move.Cancel();
         else if (move.Plan())
             physics.Travelling(this);

@@ -39,6 +39,13 @@ public abstract class Collider : Component, ILayered, IParented
         }
     }
 
+    /// <summary>
+    /// For a touch area on its own, which has nothing to push: moved, it is put at its new place instead of travelling
+    /// there, and the simulation stays asleep.
+    /// </summary>
+    [Persistent]
+    public bool SkipsTravel { get; set; }
+
     /// <summary>Shared. None: the usual one.</summary>
     [Persistent]
     public SurfaceMaterial? Material { get; set; }
