@@ -4,7 +4,7 @@ namespace Saucepan.Bench;
 
 /// <summary>
 /// Runs every benchmark method and play that carries a wanted <see cref="FigureAttribute"/>. Whatever is timed runs
-/// alone; counting pictures and warming up are done side by side.
+/// alone; counting and warming up are done side by side.
 /// </summary>
 internal static class Program
 {
@@ -63,9 +63,9 @@ internal static class Program
         [
             .. from method in methods
             from figure in method.Figures
-            where figure.IsCountOfPictures == isCount
+            where figure.IsCount == isCount
             where names is [] || names.Any(name => Matches(figure, name))
-            group figure by (method, figure.NeedsPictures) into figures
+            group figure by (method, isCount || figure.NeedsPictures) into figures
             select new Run(figures.Key.method, [.. figures]),
         ];
 

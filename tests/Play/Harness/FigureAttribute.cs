@@ -61,10 +61,17 @@ public sealed class FigureAttribute : Attribute
     public bool IsPercent { get; init; }
 
     /// <summary>The same on a busy machine as on a quiet one.</summary>
-    public bool IsCountOfPictures =>
-        Measure is Harness.Measure.Triangles or Harness.Measure.DrawCalls;
+    public bool IsCount =>
+        Measure
+            is Harness.Measure.Triangles
+                or Harness.Measure.DrawCalls
+                or Harness.Measure.GameSeconds;
 
-    public bool NeedsPictures => IsCountOfPictures || Measure == Harness.Measure.MedianPicture;
+    public bool NeedsPictures =>
+        Measure
+            is Harness.Measure.Triangles
+                or Harness.Measure.DrawCalls
+                or Harness.Measure.MedianPicture;
 
     private static string UnitOf(Measure measure) =>
         measure switch
