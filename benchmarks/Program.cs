@@ -12,7 +12,12 @@ internal static class Program
     private const string CountOption = "--count";
 
     private static readonly int Shares = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
-    private static readonly TextWriter Errors = Console.Error;
+
+    // Not Console.Error, which is silenced.
+    private static readonly TextWriter Errors = new StreamWriter(Console.OpenStandardError())
+    {
+        AutoFlush = true,
+    };
 
     /// <param name="words">Beginnings of figures' names; none for all.</param>
     private static int Main(string[] words)
