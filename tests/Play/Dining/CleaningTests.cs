@@ -72,6 +72,34 @@ public sealed class CleaningTests
         play.WaitForKnocking();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Coins_left_on_the_table_are_kept_when_the_child_goes(bool overTheTitle)
+    {
+        using var folder = new TemporaryFolder();
+        int paid;
+        using (var play = new Playthrough(new() { DataFolder = folder.Path }))
+        {
+            play.ComeIn();
+            play.Guests().ForEach(_ => Eat(play, "Sandwich", "Tomato"));
+            play.CleanTable();
+            paid = play.Coins().Length;
+            Assert.True(paid > 0);
+            if (overTheTitle)
+            {
+                play.Child.TapOnceThere("ExitPanel/Exit");
+                play.Child.Wait(.5);
+                play.Child.Tap("ExitPanel/Exit");
+                play.Child.WaitFor("TitleScreen/Start");
+            }
+        }
+
+        using var again = new Playthrough(new() { DataFolder = folder.Path });
+        again.ComeIn();
+        Assert.Equal(paid, again.Purse().Amount.Value);
+    }
+
     [Fact]
     public void A_plate_tapped_in_flight_arrives_once_and_leaves_its_slot_when_it_is_used_again()
     {

@@ -4,6 +4,7 @@ using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Rewards;
+using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Foundation.Values;
@@ -83,7 +84,15 @@ public sealed class CoinSystem : SystemBehaviour
         ForEach(savedCoins, LoadTotal);
         ForEach(collectableCoins, SetUpCoin);
         OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
+        OnEvent<LeavingRestaurantEvent>(_ => CollectCoins());
         OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
+    }
+
+    /// <summary>What the guests have paid is the child's, also if it still lies on the table.</summary>
+    protected override void OnQuit()
+    {
+        if (IsActiveAndEnabled)
+            CollectCoins();
     }
 
     private void LoadTotal(IEntity record)
