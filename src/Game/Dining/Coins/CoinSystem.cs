@@ -84,16 +84,22 @@ public sealed class CoinSystem : SystemBehaviour
         ForEach(savedCoins, LoadTotal);
         ForEach(collectableCoins, SetUpCoin);
         OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
-        OnEvent<LeavingRestaurantEvent>(_ => CollectCoins());
+        OnEvent<LeavingRestaurantEvent>(_ => KeepCoins());
         OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
     }
 
-    /// <summary>What the guests have paid is the child's, also if it still lies on the table.</summary>
     protected override void OnQuit()
     {
         if (IsActiveAndEnabled)
-            CollectCoins();
+            KeepCoins();
     }
+
+    /// <summary>What guests pay is the child's, also if it lies on the table, or falls there while the cover closes.</summary>
+    private void KeepCoins() =>
+        ForEach(
+            collectableCoins,
+            static coin => coin.Require<CollectableItemComponent>().IsCollected.Value = true
+        );
 
     private void LoadTotal(IEntity record)
     {
