@@ -52,6 +52,20 @@ public sealed class CachedIngredientTests : IDisposable
     }
 
     [Fact]
+    public void A_food_without_slices_is_not_handed_out_as_a_shred()
+    {
+        var melon = AddFood("Melon", FoodType.Watermelon);
+        var (carrot, shred) = (AddFood("Carrot", FoodType.Carrot), AddFood("Shred", FoodType.Tofu));
+        carrot.Add<FixedSliceableComponent>();
+        shred.Add<FixedSliceableComponent>();
+        Leave(melon);
+        Leave(carrot);
+
+        Assert.Same(carrot, Pieces.Instantiate(shred, null));
+        Assert.Null(Pieces.Instantiate(shred, null));
+    }
+
+    [Fact]
     public void A_carrot_handed_out_as_tofu_fries_like_tofu()
     {
         var carrot = AddFood("Carrot", FoodType.Carrot);

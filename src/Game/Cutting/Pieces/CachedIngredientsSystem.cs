@@ -62,7 +62,7 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
     /// </summary>
     public SceneObject? Instantiate(SceneObject template, Transform? parent)
     {
-        if (Ingredients.Find(static piece => piece.IsAlive()) is not { } piece)
+        if (Ingredients.Find(piece => piece.IsAlive() && CanBecome(piece, template)) is not { } piece)
             return null;
         piece.Name = template.Name;
         piece.SetParent(parent?.SceneObject);
@@ -92,6 +92,11 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
         // Also when the restaurant is left: the pieces would keep its kitchen in memory.
         StreamSystem.RecipeStartedAndFaded.Subscribe(_ => Clear()).AddTo(Disposer);
     }
+
+    /// <summary>Only values are copied, so a food that has no slices, like the melon, can't become another one's shred.</summary>
+    private static bool CanBecome(SceneObject piece, SceneObject template) =>
+        piece.Get<FixedSliceableComponent>() != null
+        || template.Get<FixedSliceableComponent>() == null;
 
     private void PutBy(SceneObject? piece)
     {
