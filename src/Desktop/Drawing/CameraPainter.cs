@@ -19,6 +19,8 @@ internal sealed class CameraPainter : IDisposable
     // Metres along the sun, from the top of a high cupboard to the floor.
     private const float LongestShadow = 2.5f;
 
+    private const double ReachKeptPerTick = .8;
+
     private readonly MeshStore meshes;
     private readonly TextureStore textures;
     private readonly QuadPainter quads;
@@ -26,7 +28,8 @@ internal sealed class CameraPainter : IDisposable
     private readonly SurfacePainter surfaces;
     private readonly LooseThings looseThings = new();
     private readonly ShadowMap shadowMap = new();
-    private readonly ConditionalWeakTable<Camera, StrongBox<float>> reaches = [];
+    private readonly ConditionalWeakTable<Camera, StrongBox<(float Metres, double Tick)>> reaches =
+    [];
     private readonly Sorted things = new();
     private readonly FaceQuads faces = new();
     private readonly List<(ParticleSystem Mark, Matrix4x4 Pose)> markPoses = [];
@@ -130,7 +133,9 @@ internal sealed class CameraPainter : IDisposable
         float height
     )
     {
-        var (center, radius) = sight.BallUpTo(ReachOf(camera));
+        var (center, radius) = sight.BallUpTo(
+            ReachOf(camera, camera.World.Clock.Frame + (double)blend)
+        );
         shadowMap.Aim(sunWay, center, radius);
         var lit = new Frustum(shadowMap.Sight);
         shadowMap.Begin();
@@ -155,13 +160,18 @@ internal sealed class CameraPainter : IDisposable
         ShadowMap.End();
     }
 
-    /// <summary>The part of the view that gets shadows grows and shrinks slowly, so that nothing jumps.</summary>
-    private float ReachOf(Camera camera)
+    /// <summary>
+    /// The part of the view that gets shadows grows and shrinks slowly, so that nothing jumps. It goes by the game's time:
+    /// where pictures are few, a close view would keep the blurred shadows of the room before it.
+    /// </summary>
+    private float ReachOf(Camera camera, double tick)
     {
         var wanted = MathF.Min(things.Depth * 1.2f, camera.Far);
         if (!reaches.TryGetValue(camera, out var reach))
-            reaches.Add(camera, reach = new(wanted));
-        return reach.Value += (wanted - reach.Value) * 0.1f;
+            reaches.Add(camera, reach = new((wanted, tick)));
+        var kept = (float)Math.Pow(ReachKeptPerTick, Math.Max(tick - reach.Value.Tick, 0));
+        reach.Value = (float.Lerp(wanted, reach.Value.Metres, kept), tick);
+        return reach.Value.Metres;
     }
 
     private void Draw(Renderer renderer, float blend, in CameraSight sight, float height)
