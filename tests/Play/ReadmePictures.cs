@@ -1,3 +1,4 @@
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -69,7 +70,8 @@ public sealed class ReadmePictures : IDisposable
             play.Picture($"dish-{i + 1}");
             play.Serve();
             play.Child.Wait(1);
-            if (cook == Smoothie)
+            // The last dish with two guests at the table stays.
+            if (play.Guests().Count == 2)
                 play.Picture("room-4-table");
             play.FinishDish();
             play.WaitAt(CameraTargetTag.Table);
@@ -128,6 +130,7 @@ public sealed class ReadmePictures : IDisposable
         play.Press(Next);
         play.Press(Next);
         play.Child.Wait(2);
+        play.Stick("FlagStick1", play.OnDish());
     }
 
     private void Pasta()
@@ -152,7 +155,7 @@ public sealed class ReadmePictures : IDisposable
         play.Press(OpenKitchenSteps.WaitingDish);
         play.PlaceRice("BearRice");
         play.Press(Next);
-        // Laid by hand, so that the bear's face stays free.
+        // Slices land anywhere on a plate. They are put right, so that the bear's face stays free.
         (string Food, float X, float Z)[] slices =
         [
             ("Cucumber", 4, -3),
@@ -161,11 +164,14 @@ public sealed class ReadmePictures : IDisposable
             ("Cucumber", 3, 8),
             ("Carrot", -2, 7),
         ];
-        foreach (var (i, (food, x, z)) in slices.Index())
+        AddSlices(1, [.. slices.Select(static slice => slice.Food)]);
+        foreach (var (i, (_, x, z)) in slices.Index())
         {
-            play.FillTrayWithSlices(i + 1, food, 1);
-            play.CarryFromTray(i + 1, play.OnDish(x, z));
+            var body = play.OutOfTray(i + 1)[0].Get<Body>()!;
+            body.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2);
+            body.Place(play.Dishware().Transform.Position + new Vector3(x, 5, z) / 100);
         }
+        play.Child.Wait(1);
         play.Press(Next);
         play.Press(Next);
     }
