@@ -62,7 +62,10 @@ public sealed class CachedIngredientsSystem : SystemBehaviour
     /// </summary>
     public SceneObject? Instantiate(SceneObject template, Transform? parent)
     {
-        if (Ingredients.Find(piece => piece.IsAlive() && CanBecome(piece, template)) is not { } piece)
+        if (
+            Ingredients.Find(piece => piece.IsAlive() && CanBecome(piece, template))
+            is not { } piece
+        )
             return null;
         piece.Name = template.Name;
         piece.SetParent(parent?.SceneObject);
