@@ -11,6 +11,9 @@ internal static class LockMovements
 {
     public const string Sparkles = "Sparkles";
 
+    /// <summary>The state of an item that has just come. If it opens, then from here.</summary>
+    public const string Waiting = "Waiting";
+
     private const float Asleep = .82f;
 
     // When the shackle springs, and when the lock has gone.
@@ -25,15 +28,12 @@ internal static class LockMovements
         var controller = new AnimatorController("Recipe item");
         controller.Layer("Base Layer").State("Idle");
         var layer = controller.Layer("Lock");
-        // An item that has just come, behind the loading cover. If it opens, then from here.
-        layer.State("Waiting", new Clip("Wait", 1).Scale("Goods", All(0, Asleep)));
+        layer.State(Waiting, new Clip("Wait", 1).Scale("Goods", All(0, Asleep)));
         layer.State("Enabling", Close());
         var opening = layer.State("Disabling", Open());
         var open = layer.State(
             "Disabled",
-            new Clip("Open", 1)
-                .Scale("Lock", Hidden(0))
-                .Event(0, nameof(DesaturationClipListener.ShowGrey), number: 0)
+            new Clip("Open", 1).Scale("Lock", Hidden(0)).Event(0, LockedUntilSeen.Opened)
         );
         opening.To(open).After(1);
         addSelection(controller);

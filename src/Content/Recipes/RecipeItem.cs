@@ -76,6 +76,7 @@ internal sealed record RecipeItem(string Name, int Level, Func<SceneObject> Good
             }
         );
         item.Add<DesaturationClipListener>();
+        item.Add<LockedUntilSeen>();
         item.Add(
             new AnimationEvents
             {

@@ -5,6 +5,7 @@ using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 
 namespace Saucepan.Play.Flow;
 
@@ -63,6 +64,25 @@ public sealed class RecipeItemTests : IDisposable
         play.Child.Wait(1.5);
 
         Assert.True(Shows(roll, "Disabling"));
+    }
+
+    [Fact]
+    public void A_newly_earned_item_slides_in_with_its_lock_and_opens_then()
+    {
+        using var play = new Playthrough();
+        // Here the board takes longest to come into view.
+        play.Resize(WindowSize.Narrow);
+        play.OpenRestaurant(stars: 3);
+        play.Order("Sandwich");
+        play.Child.WaitFor("Board/LongRoll", 20);
+        var roll = play.Child.Find("Board/LongRoll");
+        var ticksOpen = 0;
+        play.Ticked += () => ticksOpen += Shows(roll, "Disabled") ? 1 : 0;
+
+        play.Child.WaitUntil(() => Shows(roll, "Disabling"), "the lock to open", 20);
+
+        // One tick passes, out of view, before it has its lock again.
+        Assert.InRange(ticksOpen, 0, 1);
     }
 
     [Fact]
