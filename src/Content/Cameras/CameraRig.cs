@@ -34,7 +34,9 @@ internal static class CameraRig
                 ZoomTransform = zoom.Transform,
             }
         );
-        camera.Add(new CameraVFXComponent { CameraMask = AddMask(scene), ShakeStrength = .012f });
+        var mask = AddMask(scene);
+        MaskPicture.AddTo(mask, camera.Get<CameraComponent>()!);
+        camera.Add(new CameraVFXComponent { CameraMask = mask, ShakeStrength = .012f });
         camera.Add<EntityBehaviour>();
 
         var systems = new SceneObject("CameraSystems", rig);

@@ -20,6 +20,9 @@ namespace Saucepan.Content.Cameras;
 /// </summary>
 internal static class CameraTargets
 {
+    /// <summary>How long a jump from room to room takes.</summary>
+    public const float FadeSeconds = 1.8f;
+
     /// <summary>The camera stays with the guest this long after the last bite: a dish of one portion has only that face.</summary>
     private const float VerdictSeconds = 2.8f;
 
@@ -95,7 +98,7 @@ internal static class CameraTargets
                 TargetTransform = eye.Transform,
                 layerMask = view.Tag == CameraTargetTag.Overview ? -1 : CloseUp,
                 SequenceDelegate = Fade,
-                SequenceOptions = new() { Duration = 1.8f },
+                SequenceOptions = new() { Duration = FadeSeconds },
             }
         );
         // Where the game begins, the camera is there at once.

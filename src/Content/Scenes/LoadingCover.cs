@@ -9,6 +9,9 @@ namespace Saucepan.Content.Scenes;
 /// <summary>What the child sees while scenes change: a pan that simmers, so that nobody thinks the game has stopped.</summary>
 internal static class LoadingCover
 {
+    private const string Simmer = nameof(Simmer);
+    private const float SimmerSeconds = 1.1f;
+
     private static readonly AnimatorController Simmering = MakeController();
 
     public static void Author(SceneLoadingSystem loader)
@@ -27,12 +30,20 @@ internal static class LoadingCover
         return pan;
     }
 
+    public static SceneObject MakeSimmeringPan(SceneObject cover)
+    {
+        var pan = MakePan(cover);
+        pan.Add(new Animator { Controller = Simmering });
+        pan.Add<SimmersInStep>();
+        return pan;
+    }
+
     private static CanvasGroup Make(SceneObject parent)
     {
         var cover = Controls.Element(parent, "LoadingCover", new());
         cover.Add(new Canvas { Layer = ScreenLayer.Loading, CoversInput = true });
         Show(cover, "Wall", RectTransform.Filling(), "backdrop");
-        MakePan(cover).Add(new Animator { Controller = Simmering });
+        MakeSimmeringPan(cover);
         return cover.Add(new CanvasGroup { Alpha = 0 });
     }
 
@@ -50,7 +61,7 @@ internal static class LoadingCover
 
     private static AnimatorController MakeController()
     {
-        var simmer = new Clip("Simmer", 1.1f, loops: true)
+        var simmer = new Clip(Simmer, SimmerSeconds, loops: true)
             .Turn(
                 "Lid",
                 (0, 0, 0, 0),
@@ -75,7 +86,16 @@ internal static class LoadingCover
                 (.5f, 1, 1, 1)
             );
         var controller = new AnimatorController("Simmering pan");
-        controller.Layer("Base Layer").State("Simmer", simmer);
+        controller.Layer("Base Layer").State(Simmer, simmer);
         return controller;
+    }
+
+    /// <summary>One pan fades in over another, and would show two lids.</summary>
+    private sealed class SimmersInStep : Behaviour, IUpdated
+    {
+        private static readonly int State = Animator.Hash(Simmer);
+
+        public void OnUpdate() =>
+            Get<Animator>()!.Play(State, 0, (float)(World.Clock.Seconds / SimmerSeconds % 1));
     }
 }
