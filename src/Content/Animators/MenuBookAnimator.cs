@@ -23,9 +23,10 @@ internal static class MenuBookAnimator
         var opening = layer
             .State(
                 "Opening",
-                Cover("Open", 1.1f, (0, Shut), (.28f, Shut + 3), (.85f, -7), (1, 2), (1.1f, 0))
+                // It opens at the very end, because the pages are empty until the clip is over.
+                Cover("Open", 1.1f, (0, Shut), (.55f, Shut), (.76f, Shut - 24), (1.1f, 0))
                     .Scale("Foot", (0, Proud, Proud, Proud), (.7f, 1, 1, 1))
-                    .Event(.35f, nameof(AudioBehaviour.PlayAudio), "open")
+                    .Event(.7f, nameof(AudioBehaviour.PlayAudio), "open")
             )
             .Told();
         var open = layer.State("IdleOpen", Cover("Opened", 1, (0, 0))).Told();

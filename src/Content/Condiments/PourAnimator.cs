@@ -42,7 +42,7 @@ internal static class PourAnimator
         var tipped = new Action<Poser>(poser =>
         {
             poser.Move(Spout, 0, -opening, 0);
-            poser.Turn(Spout, 0, 0, style == PourStyle.Twist ? -22 : 132);
+            poser.Turn(Spout, 0, 0, TipDegrees(style));
         });
         var idle = layer
             .State("Idle", Held("Idle", .1f).Scale(Body, (0, .9f, .9f, .9f), (.1f, 1, 1.1f, 1)))
@@ -87,6 +87,15 @@ internal static class PourAnimator
             loop.To(selected).After(2).Blending(.15f);
         return controller;
     }
+
+    /// <summary>The long can sprays nearly level: any steeper, its end would leave the close view of the glass.</summary>
+    private static float TipDegrees(PourStyle style) =>
+        style switch
+        {
+            PourStyle.Twist => -22,
+            PourStyle.Spray => 100,
+            _ => 132,
+        };
 
     private static Clip Held(string name, float seconds, bool loops = false) =>
         new Clip(name, seconds, loops).Pose(static poser =>

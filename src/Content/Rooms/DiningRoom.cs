@@ -133,7 +133,7 @@ internal static class DiningRoom
             Stars.Sign().At(award.X, StarSign.Y, 0),
             Stars.Stage().At(award.X, 0, award.Z),
             Greenery.Plant(1.0f, Palette.LightCoral, 13).At(-Width / 2 + .36f, 0, .42f),
-            Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(2.6f, 0, .36f),
+            Greenery.Plant(.95f, Palette.Yellow, 12, 5).At(2.68f, 0, .34f),
             Trinkets.Lamp(Palette.Coral, .27f, 1.2f).At(Table.X - Middle, 1.8f, Table.Z - BackWall),
             Trinkets.Bunting(new(-2.9f, 2.42f, .06f), new(0, 2.42f, .06f), .2f, 13),
             Trinkets.Bunting(new(0, 2.42f, .06f), new(2.9f, 2.42f, .06f), .2f, 13)

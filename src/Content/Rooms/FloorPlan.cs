@@ -42,6 +42,6 @@ internal static class FloorPlan
         Door = new(-8.73f, 0, BackWall),
         Window = new(-7.2f, .42f, BackWall),
         Clock = new(-8.73f, 1.86f, BackWall),
-        AwardSpot = new(-5.52f, .07f, -.85f),
+        AwardSpot = new(-5.37f, .07f, -.85f),
         StarSign = new(AwardSpot.X, 1.74f, BackWall);
 }

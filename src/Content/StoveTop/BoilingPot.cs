@@ -214,8 +214,8 @@ internal static class BoilingPot
             new Clip(name, .4f).Pose(p =>
             {
                 var away = float.Lerp(from, to, Rhythm.Rise(p.Share, 0, 1));
-                p.Move("", -.215f * away, -.125f * away + .36f * away * (1 - away), .02f * away);
-                p.Turn("", 0, 0, 52 * away);
+                p.Move("", -.192f * away, -.115f * away + .36f * away * (1 - away), -.01f * away);
+                p.Turn("", 0, 0, 62 * away);
             });
     }
 }

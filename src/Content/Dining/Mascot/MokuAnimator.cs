@@ -67,6 +67,8 @@ internal static class MokuAnimator
         {
             var (rock, waves) = (Swing(p.Share, 4), Hold(p.Time, 8, 10.4f, .35f));
             p.Turn("Figure", 0, -18, 0);
+            // A ceremony blends from and to this pose, and its star must not be seen meanwhile.
+            p.Scale(MokuCeremony.Star, 0, 0, 0);
             p.Turn("Body", 0, 0, 2.5f * rock);
             p.Scale("Body", 1, 1 + .014f * Swing(p.Share, 5), 1);
             p.Turn("Head", 0, -20 * Hold(p.Time, 1, 6.5f, .6f), -3 * rock + 8 * waves);
@@ -146,10 +148,11 @@ internal static class MokuAnimator
             p =>
             {
                 var breath = Swing(p.Share);
-                p.Turn("Figure", -12, 0, 78);
-                p.Move("Figure", .3f, .07f, 0);
+                // His head lies away from the screen's corner, where the reset button is.
+                p.Turn("Figure", -12, 0, -78);
+                p.Move("Figure", -.3f, .07f, 0);
                 p.Scale("Body", 1 + .04f * breath, 1, 1 + .04f * breath);
-                p.Turn("Head", 0, 0, -16 + 2 * breath);
+                p.Turn("Head", 0, 0, 16 - 2 * breath);
                 BothHands(p, -.1f, .08f, .14f, 1);
                 p.Blink(1);
                 p.OpenMouth(.35f + .2f * breath);

@@ -51,7 +51,7 @@ internal static class MokuCeremony
     private static Vector3 StarPlace(float time, int level)
     {
         var share = MathF.Min(time / Hit, 1);
-        var start = new Vector3(level == 2 ? 1.7f : -1.7f, .5f, .9f);
+        var start = new Vector3(level == 2 ? 1 : -1.7f, .5f, .9f);
         var place = Vector3.Lerp(start, Sign + Stars.Socket(level - 1), share);
         if (level < 3)
             return place + new Vector3(0, .45f * MathF.Sin(MathF.PI * share), 0);
@@ -62,7 +62,7 @@ internal static class MokuCeremony
     private static void Fly(Poser p, int level)
     {
         var place = StarPlace(p.Time, level);
-        var size = p.Time < Hit ? 1.7f - .6f * p.Time / Hit : 0;
+        var size = p.Time < Hit ? Rise(p.Time, .1f, .35f) * (1.7f - .6f * p.Time / Hit) : 0;
         // Once it has hit it is out of sight, and so are the sparks that it still scatters.
         p.Move(Star, place.X, place.Y, p.Time < Hit ? place.Z : place.Z - 1.2f);
         p.Scale(Star, size, size, size);

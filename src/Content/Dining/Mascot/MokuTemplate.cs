@@ -25,7 +25,7 @@ internal static class MokuTemplate
         ("Stir", new(2.03f, 1.44f, -1.38f), -18),
         ("Sweep", new(-2.0f, 0, .05f), 25),
         ("Taste", new(-.86f, 1.26f, -1.36f), 8),
-        ("Nap", new(-1.88f, 1.78f, -1.05f), 8),
+        ("Nap", new(-1.93f, 1.78f, -1.05f), 8),
     ];
 
     public static void Prepare() =>

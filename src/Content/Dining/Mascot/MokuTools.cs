@@ -36,8 +36,8 @@ internal static class MokuTools
             .FindDeep("Head")!
             .AddSpray(
                 "snore",
-                new(.2f, .05f, .25f),
-                new(.6f, -.7f, .2f),
+                new(-.2f, .05f, .25f),
+                new(-.15f, 1, .1f),
                 8,
                 new()
                 {
