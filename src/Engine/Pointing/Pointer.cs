@@ -59,8 +59,9 @@ public sealed class Pointer
 
     internal void Run()
     {
+        // A finger that went with the window was lifted between two ticks, where nobody looks.
+        (WentDown, WentUp) = (false, fingers is [{ IsCutOff: true }, ..]);
         fingers.RemoveAll(static finger => !finger.IsDown);
-        WentDown = WentUp = false;
         var known = fingers.Count;
         TakeInputs();
         for (var i = 0; i < known; i++)

@@ -198,6 +198,7 @@ public sealed class PointerTests : IDisposable
         host.World.Pause(false);
         host.Tick();
         Assert.Empty(Pointer.Fingers);
+        Assert.True(Pointer.WentUp);
     }
 
     public void Dispose() => host.Dispose();
