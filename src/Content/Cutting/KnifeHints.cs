@@ -34,7 +34,7 @@ internal static class KnifeHints
                 canvas,
                 $"{type}",
                 HandMovements.Prompt,
-                _ => cut(hand.Transform.Position.AsVector2()),
+                view => KitchenHints.CanCut(view) ? cut(hand.Transform.Position.AsVector2()) : null,
                 type
             );
             return hand;

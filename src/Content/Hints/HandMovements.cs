@@ -11,6 +11,7 @@ internal static class HandMovements
 {
     public const float DashesLength = 240;
     public const float TapSeconds = 1.2f;
+    public const float RoundSeconds = 2 * TapSeconds;
     public const int PatienceLayer = 1;
 
     public static readonly int Hinting = Animator.Hash(nameof(Hinting)),
@@ -33,8 +34,6 @@ internal static class HandMovements
 
     /// <summary>Nobody tells it anything: it comes when its thing has waited for a while.</summary>
     public static readonly AnimatorController Inviting = Make(pauseSeconds: 4, isTold: false);
-
-    private const float RoundSeconds = 2 * TapSeconds;
 
     private static AnimatorController Make(float pauseSeconds, int rounds = 0, bool isTold = true)
     {

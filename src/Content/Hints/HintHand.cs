@@ -37,6 +37,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
     private Transform lean = null!;
     private int rank;
     private int appearances;
+    private float secondsSeen;
 
     /// <summary>Null while it is not seen.</summary>
     public Gesture? Shown { get; private set; }
@@ -96,6 +97,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
     {
         var isHinting = animator.CurrentState(0).NameHash == HandMovements.Hinting;
         var isTouched = World.Pointer.Fingers.Count > 0;
+        secondsSeen = isHinting ? secondsSeen + (Shown == null ? 0 : Clock.Delta) : 0;
         var gesture = isHinting && !isTouched ? Ask() : null;
         animator.SetBool(HandMovements.IsBusy, isTouched || isHinting && gesture == null);
         var isReady =
@@ -112,8 +114,16 @@ public sealed class HintHand : Behaviour, ILateUpdated
             Vanish();
     }
 
-    private Gesture? Ask() =>
-        SceneObject.GetInParents<HintView>()!.Ask(aim, appearances - (Shown == null ? 0 : 1));
+    private Gesture? Ask()
+    {
+        var view = SceneObject.GetInParents<HintView>()!;
+        // A knife or a knob is optional work once there is something to accept.
+        var hasHadItsTurn =
+            animator.Controller == HandMovements.Prompt
+            && secondsSeen > 2 * HandMovements.RoundSeconds
+            && view.OffersAccept;
+        return hasHadItsTurn ? null : view.Ask(aim, appearances - (Shown == null ? 0 : 1));
+    }
 
     private bool TryTakeTurn()
     {

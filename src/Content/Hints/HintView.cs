@@ -10,6 +10,7 @@ using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Heat.Oven;
@@ -21,8 +22,12 @@ namespace Saucepan.Content.Hints;
 /// <summary>Tells the hands on its canvas where things are seen, so that they are right in every shape of window.</summary>
 internal sealed class HintView : SystemBehaviour
 {
-    private readonly Dictionary<string, SceneObject?> found = [];
-    private readonly Dictionary<Type, Component?> singles = [];
+    /// <summary>A search goes through all scenes, and a hand asks every tick, also for what isn't there.</summary>
+    private const int TicksBetweenSearches = 15;
+
+    /// <summary>By path or by type.</summary>
+    private readonly Dictionary<object, (SceneObject? Thing, long NextSearch)> found = [];
+    private readonly List<Collider> shapes = [];
     private readonly List<Transform> candidates = [];
 
     [Inject]
@@ -43,11 +48,16 @@ internal sealed class HintView : SystemBehaviour
     [Inject]
     public DirtyDishware DirtyDishware { get; set; } = null!;
 
+    [Inject]
+    public SceneLoadingSystem Loading { get; set; } = null!;
+
     public Group Coins => field ??= CreateGroup(typeof(CollectableItemComponent));
 
     public Group Curries => field ??= CreateGroup(typeof(DeformableSauceComponent));
 
     public bool IsOvenOn => Ovens.GetOven()?.Get<StageToggle>()!.IsOn == true;
+
+    public bool OffersAccept => IsOn("AcceptCanvas/AcceptPanel");
 
     /// <summary>How often the hand that asks was seen before: for work that needs another direction each time.</summary>
     public int Appearances { get; private set; }
@@ -60,40 +70,63 @@ internal sealed class HintView : SystemBehaviour
         return canvas;
     }
 
-    /// <summary>Nothing is shown while the camera moves.</summary>
+    /// <summary>Nothing is shown while the camera moves or the loading cover is seen.</summary>
     public Gesture? Ask(Aim aim, int appearances)
     {
         Appearances = appearances;
-        return Cameras.Rig?.State.Value == CameraState.Idle ? aim(this) : null;
+        return
+            Cameras.Rig?.State.Value == CameraState.Idle
+            && Loading.FadingState.Value == FadeState.FadedIn
+            ? aim(this)
+            : null;
     }
 
     public bool RestsAt(CameraTargetTag tag) => Cameras.Rig!.RestsAt(tag);
 
-    /// <summary>An active object, by the end of its path. Looking for one that isn't there is slow.</summary>
-    public SceneObject? Find(string path)
-    {
-        if (found.GetValueOrDefault(path) is { IsGone: false, ActiveInHierarchy: true } known)
-            return known;
-        return found[path] = Search(path, static (thing, path) => EndsIn(thing, path));
-    }
+    /// <summary>An active object, by the end of its path.</summary>
+    public SceneObject? Find(string path) =>
+        Find(path, static (thing, path) => EndsIn(thing, (string)path));
 
     /// <summary>Whether the toggle at that whole path is on; its object may be inactive.</summary>
     public bool IsOn(string path)
     {
-        if (found.GetValueOrDefault(path) is not { IsGone: false } toggle)
-            found[path] = toggle = World.Scenes.FindObject(path)!;
+        if (found.GetValueOrDefault(path).Thing is not { IsGone: false } toggle)
+            found[path] = (toggle = World.Scenes.FindObject(path)!, 0);
         return toggle.Get<StageToggle>()!.IsOn;
     }
 
-    /// <summary>For a component of which only one is active. Looking for one that isn't there is slow.</summary>
+    /// <summary>For a component of which only one is active.</summary>
     public T? The<T>()
+        where T : Component =>
+        Find(typeof(T), static (thing, _) => thing.Get<T>() != null)?.Get<T>();
+
+    /// <summary>Of the pieces that are out of their trays.</summary>
+    public bool AnyPiece(Func<IEntity, HintView, bool> condition)
+    {
+        for (var tray = 0; tray < Trays.Entities.Count; tray++)
+        {
+            var pieces = Trays.Entities[tray].Require<InventoryComponent>().Outside?.Pieces;
+            for (var i = 0; i < pieces?.Count; i++)
+                if (condition(pieces[i], this))
+                    return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where a finger gets the thing. Its middle may be a gap, as in a tall sandwich or a bitten slice.</summary>
+    public Vector2? GripOf<T>(T thing, Vector3 middle)
         where T : Component
     {
-        if (singles.GetValueOrDefault(typeof(T)) is T { IsActiveAndEnabled: true } known)
-            return known;
-        return (T?)(
-            singles[typeof(T)] = Search("", static (thing, _) => thing.Get<T>() != null)?.Get<T>()
-        );
+        var place = PlaceOf(middle);
+        shapes.Clear();
+        thing.SceneObject.GetAllInChildren(shapes);
+        for (var i = 0; World.Pointer.Look(place!.Value).Object?.GetInParents<T>() != thing; i++)
+        {
+            if (i == shapes.Count)
+                return null;
+            place = PlaceOf(shapes[i].Bounds.Center);
+        }
+        return place;
     }
 
     public Vector2? PlaceOf(string path) => PlaceOf(Find(path));
@@ -121,11 +154,23 @@ internal sealed class HintView : SystemBehaviour
             .Scenes.OnUnloaded.Subscribe(_ =>
             {
                 found.Clear();
-                singles.Clear();
+                shapes.Clear();
             })
             .AddTo(Disposer);
 
-    private SceneObject? Search(string path, Func<SceneObject, string, bool> isWanted)
+    private SceneObject? Find(object key, Func<SceneObject, object, bool> isWanted)
+    {
+        var (thing, nextSearch) = found.GetValueOrDefault(key);
+        if (thing is { IsGone: false, ActiveInHierarchy: true })
+            return thing;
+        if (World.Clock.Frame < nextSearch)
+            return null;
+        thing = Search(key, isWanted);
+        found[key] = (thing, thing == null ? World.Clock.Frame + TicksBetweenSearches : 0);
+        return thing;
+    }
+
+    private SceneObject? Search(object key, Func<SceneObject, object, bool> isWanted)
     {
         var scenes = World.Scenes.Loaded;
         for (var scene = 0; scene < scenes.Count; scene++)
@@ -133,7 +178,7 @@ internal sealed class HintView : SystemBehaviour
             scenes[scene].Roots[root].GetAllInChildren(candidates);
         SceneObject? thing = null;
         for (var i = 0; i < candidates.Count && thing == null; i++)
-            if (isWanted(candidates[i].SceneObject, path))
+            if (isWanted(candidates[i].SceneObject, key))
                 thing = candidates[i].SceneObject;
         candidates.Clear();
         return thing;

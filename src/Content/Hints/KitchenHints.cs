@@ -3,6 +3,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Knives;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat;
@@ -42,8 +43,7 @@ internal static class KitchenHints
     {
         if (FindTray(view, CanGive) is not { } tray)
             return null;
-        var isOpen = view.IsOn($"TrayCanvas/{StaticVariables.InventoryPanelContainerName}");
-        return Tap(isOpen ? view.PlaceOf(tray.SceneObject) : view.PlaceOf("Container/Handle"));
+        return OpenTrays(view) ?? Tap(view.PlaceOf(tray.SceneObject));
 
         static bool CanGive(InventoryComponent tray, HintView view) =>
             tray.SerializedItems.Count > 0
@@ -59,20 +59,42 @@ internal static class KitchenHints
     public static Gesture? StartOven(HintView view) =>
         view.IsOvenOn ? null : Tap(view.PlaceOf(view.Ovens.GetOven()?.OvenButton));
 
+    /// <summary>Some food is on the board, and none that the slicer or grater in the child's hand would leave alone.</summary>
+    public static bool CanCut(HintView view) =>
+        HasFood(view)
+        && !view.AnyPiece(
+            static (piece, view) =>
+                view.The<KnifeComponent>()?.Type.Value
+                    is { } knife
+                        and (KnifeType.Slicer or KnifeType.Grater)
+                && piece.GetComponent<FixedSliceableComponent>() is var food
+                && food is not { IsSlice: true }
+                && food?.MeshFor(knife) == null
+        );
+
+    /// <summary>Not after an accept, when the food is back in its tray and the camera about to leave.</summary>
     private static StageHint At(CameraTargetTag station, EnablableType type, Aim aim) =>
-        new(type, aim, new StageHint.Place(RecipeType.Any, Step.Step2, Stage.Any, station));
+        new(
+            type,
+            view => view.The<OpenKitchenSystem>()!.IsReady ? aim(view) : null,
+            new StageHint.Place(RecipeType.Any, Step.Step2, Stage.Any, station)
+        );
+
+    private static Gesture? OpenTrays(HintView view) =>
+        view.IsOn($"TrayCanvas/{StaticVariables.InventoryPanelContainerName}")
+            ? null
+            : Tap(view.PlaceOf("Container/Handle"));
 
     private static Aim Either(Aim first, Aim second) => view => first(view) ?? second(view);
 
     /// <summary>Until there is something to accept.</summary>
     private static Aim WithFood(Aim work) =>
         view =>
-            OffersAccept(view) ? null
-            : FindTray(view, static (tray, _) => tray.Outside?.Pieces.Count > 0) != null
-                ? work(view)
+            view.OffersAccept ? null
+            : HasFood(view) ? work(view)
             : TakeFromTray(view);
 
-    private static bool OffersAccept(HintView view) => view.IsOn("AcceptCanvas/AcceptPanel");
+    private static bool HasFood(HintView view) => view.AnyPiece(static (_, _) => true);
 
     private static InventoryComponent? FindTray(
         HintView view,
@@ -117,12 +139,12 @@ internal static class KitchenHints
                 && Vector2.Distance(place, middle) < Vector2.Distance(nearest, middle) - 1
             )
                 nearest = place;
-        return Drag(nearest, view.PlaceOf("Tray3"));
+        return OpenTrays(view) ?? Drag(nearest, view.PlaceOf("Tray3"));
     }
 
-    /// <summary>A knife that is taken has a hand of its own.</summary>
+    /// <summary>A knife that is taken has a hand of its own, if it suits the food.</summary>
     private static Gesture? TakeKnife(HintView view) =>
-        view.The<KnifeComponent>()?.Type.Value == KnifeType.None
+        view.The<KnifeComponent>()?.Type.Value == KnifeType.None || !CanCut(view)
             ? Tap(view.PlaceOf("ChefsKnifeHolder"))
             : null;
 
@@ -148,7 +170,7 @@ internal static class KitchenHints
         view.Find("JuiceBar/Blender")?.Get<FoodProcessorComponent>() switch
         {
             null or { CurrentProcessingSpeed.Value: > 0 } => null,
-            _ when OffersAccept(view) => null,
+            _ when view.OffersAccept => null,
             { Absorber.Count: > 0 } => Tap(view.PlaceOf("Blender/Power2")),
             _ => TakeFromTray(view),
         };

@@ -152,9 +152,16 @@ internal static class RecipeHints
         var dish = entity.Require<DishComponent>();
         var lips = dish.Customer?.GetComponent<EaterComponent>()?.Lips?.Position;
         for (var i = 0; i < dish.DishParts.Count; i++)
-            if (dish.DishParts[i].OrNull() is { IsUsedUp: false, IsActiveAndEnabled: true } portion)
+            if (
+                dish.DishParts[i].OrNull() is { IsUsedUp: false, IsActiveAndEnabled: true } portion
+                && view.GripOf(
+                    portion,
+                    portion.Transform.TransformPoint(portion.VisibleBounds.Center)
+                )
+                    is { } grip
+            )
                 return Drag(
-                    view.PlaceOf(portion.Transform.TransformPoint(portion.VisibleBounds.Center)),
+                    grip,
                     view.PlaceOf(lips - portion.ConsumableBounds.Center with { Z = 0 })
                 );
         return null;

@@ -1,7 +1,9 @@
+using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Cutting;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
@@ -191,6 +193,53 @@ public sealed class HintTests : IDisposable
             () => play.Position().Step == Step.Step2,
             _ => play.WaitAtRest()
         );
+    }
+
+    [Fact]
+    public void The_hand_leads_on_where_the_child_has_gone_its_own_way()
+    {
+        play.GoToKitchen();
+        play.GoTo(Fridge);
+        play.Child.Wait(.5);
+        play.MoveShelves(450);
+        play.Child.Tap("Container/Handle");
+        Follow("trays-closed", "Handle FoodLayout", () => play.Tray(3).ItemTemplate.Value != null);
+
+        play.GoTo(Stove);
+        play.Child.Wait(.5);
+        play.FillTray(1, "Potato");
+        play.Child.Hold(play.World.Screen.Size.Value * new Vector2(.5f, .9f));
+        play.World.Pause(true);
+        play.World.Pause(false);
+        Assert.Contains("Tray1", child.Imitate(child.WaitForHand(), "minimised"));
+
+        play.TurnKnobTo(1);
+        Assert.Equal("WayOnHint", child.WaitForHand(seconds: 12.5).Name);
+        Assert.InRange(play.OutOfTray(1)[0].Heat().CookedPercent.Value, .12f, .3f);
+        play.TurnKnobTo(0);
+        Assert.Equal("KnobHint", child.WaitForHand().Name);
+        Assert.Contains("Accept", child.Imitate(child.WaitForHand("KnobHint", 10), "stove-off"));
+
+        play.WaitAt(Overview);
+        play.GoTo(Slice);
+        play.PutOnBoard("Avocado");
+        play.TakeKnife(KnifeType.Grater);
+        Follow(
+            "not-for-grating",
+            "ChefsKnife KnifeSurface",
+            () => play.CanTouch(OpenKitchenSteps.AcceptButton),
+            _ => play.Child.Wait(.5)
+        );
+    }
+
+    [Fact]
+    public void The_hand_takes_hold_of_a_portion_whose_middle_is_a_gap()
+    {
+        play.ComeIn();
+        play.CookAndServe();
+        foreach (var portion in play.Portions())
+            portion.VisibleBounds = portion.VisibleBounds with { Center = Vector3.UnitY };
+        Assert.Contains("Portion", child.Imitate(child.WaitForHand(), "gap"));
     }
 
     /// <param name="touches">Each is a part of a path, and may be touched several times in a row.</param>

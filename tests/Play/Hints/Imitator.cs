@@ -15,6 +15,7 @@ internal sealed class Imitator(Playthrough play)
 
     private List<HintHand> hands = [];
     private int pictures;
+    private bool hasLitFire;
 
     public HintHand? Seen => hands.SingleOrDefault(static hand => hand.Shown != null);
 
@@ -32,6 +33,9 @@ internal sealed class Imitator(Playthrough play)
                     && motors.TrueForAll(static motor => motor.CurrentProcessingSpeed.Value == 0),
             "the end of the run"
         );
+        // Food that has just begun to sizzle is watched for a while longer.
+        if (hasLitFire)
+            seconds += 4;
         play.Child.WaitUntil(
             () => Seen is { } hand && hand.Name != besides,
             $"a hand at {play.Position()}",
@@ -55,11 +59,14 @@ internal sealed class Imitator(Playthrough play)
             Assert.InRange(Vector2.Distance(end, gesture.From), 0, 5);
         }
         var touched = play.World.Pointer.Look(gesture.From).Object?.Path ?? "";
+        Assert.DoesNotContain("LoadingCover", touched);
         play.Child.Hold(gesture.From);
         Assert.Null(Seen);
         if (gesture.Kind != GestureKind.Tap)
             Carry(gesture);
         play.Child.LetGo();
+        hasLitFire =
+            touched.Contains("Knob") || touched.Contains("Lever") || touched.Contains("Basket");
         return touched;
     }
 
