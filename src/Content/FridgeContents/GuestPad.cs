@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -56,6 +57,7 @@ internal sealed class GuestPad : Component, IClipListener, ILateUpdated
 
         var screen = pad.Add<GuestPad>();
         (screen.display, screen.camera) = (display.Get<RectTransform>()!, AddCamera(scene));
+        pad.Add(new TouchAnswer { Squash = .06f });
         pad.Add<MokuPadComponent>();
         pad.Add(new Animator { Controller = Movements });
         pad.Add<EntityBehaviour>();
@@ -66,6 +68,12 @@ internal sealed class GuestPad : Component, IClipListener, ILateUpdated
     {
         if (!camera.Enabled)
             return;
+        // The pad doesn't catch the finger, which may go on to swipe the shelves behind it.
+        if (
+            World.Pointer is { WentDown: true, Fingers: [var finger, ..] }
+            && Get<RectTransform>()!.Contains(new(finger.Position, 0))
+        )
+            Get<TouchAnswer>()!.OnPointerDown(finger);
         var (rect, size) = (display.Rect, World.Screen.Size.Value);
         var low = display.Transform.TransformPoint(new(rect.X, rect.Y, 0)).AsVector2() / size;
         var high =

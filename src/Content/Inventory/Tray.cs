@@ -1,9 +1,11 @@
 using Orrin.Scene;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
@@ -32,7 +34,7 @@ internal static class Tray
         dropArea.Add(new Image { Color = Color.Clear });
         dropArea.SetActive(false);
         tray.Add(new InteractableComponent { TouchAreas = [tray.Transform, dropArea.Transform] });
-        tray.Add(
+        var tool = tray.Add(
             new DragComponent
             {
                 draggerMask = Workplace.CarryMask,
@@ -46,6 +48,9 @@ internal static class Tray
         );
         var target = Controls.Element(tray, "FlightTarget", RectTransform.Filling()).Transform;
         tray.Add(new InventoryComponent { IconParent = icons, FlightTarget = target });
+        // After the rules, which may have taken food out by then.
+        tray.Pointer();
+        tray.Add(new TouchAnswer { Squash = .14f, Unless = () => tool.Target.Value != null });
         tray.Add(new DragOutsideComponent { IconParent = icons });
         tray.Add(new Animator { Controller = Movements });
         tray.Add<AnimationEvents>();

@@ -121,7 +121,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
 
     public override void Build(Scene scene)
     {
-        DrawnTouchAnswer.AddToVessel(scene.Find(Dishware.Name)!, TouchSounds.Pop);
+        DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
         var pasta = new SceneObject("PastaState");
         pasta.Add<PastaComponent>();
         pasta.Add<EntityBehaviour>();

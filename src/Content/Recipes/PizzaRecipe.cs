@@ -10,6 +10,7 @@ using Saucepan.Content.Recipes.Pizza;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -159,6 +160,7 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
 
     public override void Build(Scene scene)
     {
+        DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
         FurnishStone(scene, scene.Find($"{Dishware.Name}/Container")!);
         var rollerRest = scene.Add("PizzaRollerRest").Transform;
         rollerRest.Position = StoneFloor + new Vector3(.27f, -.014f, -.04f);

@@ -6,6 +6,7 @@ using Saucepan.Content.Recipes.Salad;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Dish.Adding;
@@ -111,6 +112,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         );
         systems.Add<SaladStageSystem>();
         systems.Add<TossingAudioSystem>();
+        DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Spoon.Build(scene);
         Fences.AddOnRim(

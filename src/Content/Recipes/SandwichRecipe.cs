@@ -10,6 +10,7 @@ using Saucepan.Content.Recipes.Sticks;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Serving;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -145,6 +146,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                 .Make(new(middle + new Vector3(0, .1f, .2f), new(.4f, .2f, .005f)))
                 .Clinking()
         );
+        DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
         FurnishPlate(scene.Find($"{Dishware.Name}/Container")!);
 
         Transform AddPlace(string name, Vector3 offset)

@@ -123,7 +123,7 @@ internal sealed class WokRecipe() : RecipeDefinition(RecipeType.Wok)
 
     public override void Build(Scene scene)
     {
-        DrawnTouchAnswer.AddToVessel(scene.Find(Dishware.Name)!, TouchSounds.Pop);
+        DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
         var container = scene.Find($"{Dishware.Name}/Container")!;
         var food = container.Find("Food")!.Transform;
         var systems = new SceneObject("WokSystems");

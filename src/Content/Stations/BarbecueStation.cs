@@ -110,6 +110,12 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
             new SphereCollider { Center = new(.02f, .045f, 0), Radius = .085f },
             CameraTargetTag.Barbecue
         );
+        // Below the rim, where no food lies.
+        var tub = Bounds.FromMinMax(
+            new(-Barbecue.Tub / 2, Barbecue.Rim.Y - .24f, 0),
+            new(Barbecue.Tub / 2, Barbecue.Rim.Y - .03f, Barbecue.TubDepth)
+        );
+        Workplace.AnswerTouch(cart, tub, CameraTargetTag.Barbecue, squash: .015f);
         cart.Find("Embers")!
             .Add(
                 new HeatGlow

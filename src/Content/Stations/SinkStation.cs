@@ -3,6 +3,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Scenes;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -35,4 +36,11 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
                 new(.19f, .06f, .19f)
             ),
         };
+
+    public override void Build(Scene scene)
+    {
+        base.Build(scene);
+        var spout = new Bounds(new(0, .11f, .07f), new(.04f, .11f, .11f));
+        Workplace.AnswerTouch(scene.Find($"{Sink.Prop.Name}/Tap")!, spout, Tag, squash: .15f);
+    }
 }

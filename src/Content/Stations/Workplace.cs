@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -73,14 +74,33 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
     }
 
     /// <summary>Lets fingers meet a knob or a door only at its station: in the overview it would cover the station's touch box.</summary>
-    public static void AddTouchArea(SceneObject thing, Collider shape, CameraTargetTag tag)
+    public static SceneObject AddTouchArea(SceneObject thing, Collider shape, CameraTargetTag tag)
     {
         var area = new SceneObject("Touch", thing);
         shape.IsTrigger = true;
         area.Add(shape);
         ActivateInView(area, tag);
         area.Add<EntityBehaviour>();
+        return area;
     }
+
+    /// <summary>For furniture that no rule listens to: it clinks and wobbles.</summary>
+    /// <param name="box">Relative to the thing.</param>
+    public static void AnswerTouch(
+        SceneObject thing,
+        Bounds box,
+        CameraTargetTag tag,
+        float squash
+    ) =>
+        AddTouchArea(thing, new BoxCollider { Center = box.Center, Size = box.Size }, tag)
+            .Add(
+                new DrawnTouchAnswer
+                {
+                    Sound = TouchSounds.Clink,
+                    Look = thing.Transform,
+                    Squash = squash,
+                }
+            );
 
     /// <summary>The path of the toggle with which a stage takes the fingers off the food.</summary>
     public static string FingersAt(CameraTargetTag tag) => $"{tag}Workplace/Fingers";

@@ -25,8 +25,13 @@ internal class TouchAnswer : ComponentBehaviour, IPointerDown
     [Persistent]
     public float Squash { get; set; } = .2f;
 
+    /// <summary>Whether a rule answers this press itself.</summary>
+    public Func<bool>? Unless { get; init; }
+
     public void OnPointerDown(PointerEvent pointer)
     {
+        if (Unless?.Invoke() == true)
+            return;
         EventSystem?.PlaySound(Sound);
         wobble?.Kill();
         // A drag ends it, because rules scale what they carry and what it returns to.
