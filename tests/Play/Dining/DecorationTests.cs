@@ -92,10 +92,11 @@ public sealed class DecorationTests
         Assert.Empty(play.Decorations());
         Assert.Equal(1, play.Purse().Amount.Value);
 
+        var onTheTable = play.Coins().Length;
         play.Restart();
         play.ComeIn();
         play.OpenDecorations();
-        Assert.Equal(1, play.Purse().Amount.Value);
+        Assert.Equal(1 + onTheTable, play.Purse().Amount.Value);
         Assert.Null(play.Child.TryFind("PanelSmoke"));
         Assert.Empty(play.Decorations());
     }
