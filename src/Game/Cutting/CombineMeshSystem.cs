@@ -27,8 +27,7 @@ public sealed class CombineMeshSystem : SystemBehaviour
             )
             .Where(other => toggle.IsOn && combiner.layerMask.Contains(other.Layer))
             .Subscribe(other => Merge(combiner, other))
-            .AddTo(Disposer)
-            .AddTo(combiner);
+            .AddTo(Disposer, combiner);
     }
 
     private static void Merge(CombineMeshComponent combiner, SceneObject other)

@@ -55,8 +55,7 @@ public sealed class CutFoodAudioSystem : SystemBehaviour
                 knife = type;
                 EventSystem.PlaySound("cuttingBoard/pickTool");
             })
-            .AddTo(Disposer)
-            .AddTo(held);
+            .AddTo(Disposer, held);
 
     private void PlayCut()
     {
@@ -83,13 +82,11 @@ public sealed class CutFoodAudioSystem : SystemBehaviour
             .Where(_ => !suppressesDrops)
             .ThrottleFirst(StaticVariables.TS_0_25)
             .Subscribe(_ => EventSystem.PlaySound("cuttingBoard/ingredients/dropIn"))
-            .AddTo(Disposer)
-            .AddTo(board);
+            .AddTo(Disposer, board);
         board
             .Items.ObserveRemove()
             .Where(_ => !suppressesDrops)
             .Subscribe(_ => EventSystem.PlaySound("cuttingBoard/ingredients/dropOut"))
-            .AddTo(Disposer)
-            .AddTo(board);
+            .AddTo(Disposer, board);
     }
 }

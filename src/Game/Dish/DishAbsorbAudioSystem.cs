@@ -74,8 +74,7 @@ public sealed class DishAbsorbAudioSystem : SystemBehaviour
                 landedFrame = World.Clock.Frame;
                 EventSystem.PlaySound("preparationBoard/apply/Inventory");
             })
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 
     private void HearTray(IEntity entity)
@@ -90,7 +89,6 @@ public sealed class DishAbsorbAudioSystem : SystemBehaviour
             )
             .Where(_ => IsAtIsland)
             .Subscribe(sound => EventSystem.PlaySound(sound))
-            .AddTo(Disposer)
-            .AddTo(outside);
+            .AddTo(Disposer, outside);
     }
 }

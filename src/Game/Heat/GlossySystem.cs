@@ -19,7 +19,7 @@ public sealed class GlossySystem : SystemBehaviour
     private void FollowGloss(IEntity piece)
     {
         var gloss = piece.Require<GlossyComponent>();
-        gloss.glossy.Subscribe(_ => ShowGloss(piece)).AddTo(Disposer).AddTo(gloss);
+        gloss.glossy.Subscribe(_ => ShowGloss(piece)).AddTo(Disposer, gloss);
     }
 
     private static void ShowGloss(IEntity piece)

@@ -21,14 +21,11 @@ public sealed class HeatableSystem : SystemBehaviour
         var food = entity.Require<HeatableComponent>();
         var renderer = entity.Require<MeshRenderer>();
         // A copy brings its plane along, and its heater may have been put away since.
-        Keep(food.Heater.Skip(1).Subscribe(heater => SetHeatPlane(food, heater)));
-        Keep(
-            food.Heating.Where(static isAsked => isAsked)
-                .Subscribe(_ => HeatStep.Run(food, renderer))
-        );
-        Keep(food.CookedPercent.Subscribe(_ => ShowCooking(entity)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(food);
+        food.Heater.Skip(1).Subscribe(heater => SetHeatPlane(food, heater)).AddTo(Disposer, food);
+        food.Heating.Where(static isAsked => isAsked)
+            .Subscribe(_ => HeatStep.Run(food, renderer))
+            .AddTo(Disposer, food);
+        food.CookedPercent.Subscribe(_ => ShowCooking(entity)).AddTo(Disposer, food);
     }
 
     private static void SetHeatPlane(HeatableComponent food, HeaterComponent? heater)

@@ -27,15 +27,13 @@ public sealed class HeatingSystem : SystemBehaviour
         Observable
             .Interval(TimeSpan.FromSeconds(heater.HeatInterval))
             .Subscribe(_ => HeatItems(heater))
-            .AddTo(Disposer)
-            .AddTo(heater);
+            .AddTo(Disposer, heater);
 
-        var following = new SerialDisposable().AddTo(Disposer).AddTo(heater);
+        var following = new SerialDisposable().AddTo(Disposer, heater);
         heater
             .HeatSource.DistinctUntilChanged()
             .Subscribe(source => following.Disposable = FollowSource(heater, source))
-            .AddTo(Disposer)
-            .AddTo(heater);
+            .AddTo(Disposer, heater);
     }
 
     private static void HeatItems(HeaterComponent heater)

@@ -61,14 +61,12 @@ public sealed class StoveAndOvenHintSystem : SystemBehaviour
             .ObserveAdd()
             .Where(_ => items.Count == 1 && heat == 0)
             .Subscribe(_ => filled())
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
         items
             .ObserveRemove()
             .Where(_ => items.Count == 0)
             .Subscribe(_ => emptied())
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 
     private void OnStoveFilled()

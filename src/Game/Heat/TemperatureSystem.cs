@@ -16,12 +16,11 @@ public sealed class TemperatureSystem : SystemBehaviour
     {
         var heater = entity.Require<HeaterComponent>();
         var water = entity.Require<TemperatureComponent>();
-        var change = new SerialDisposable().AddTo(Disposer).AddTo(heater);
+        var change = new SerialDisposable().AddTo(Disposer, heater);
         heater
             .HeatIntensity.DistinctUntilChanged()
             .Subscribe(intensity => change.Disposable = Approach(water, heater, intensity))
-            .AddTo(Disposer)
-            .AddTo(heater);
+            .AddTo(Disposer, heater);
     }
 
     private static ValueTween Approach(

@@ -80,8 +80,7 @@ public abstract class RecipeStageSystem(RecipeType recipe) : SystemBehaviour
             .EveryUpdateUntilStageChanged()
             .TakeWhile(_ => !panel.IsOn)
             .Subscribe(_ => panel.IsOn = condition())
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
 
     /// <summary>The child may leave the fridge once some tray holds food.</summary>
     protected void PollFridgeOverview(StageNavigationEvent e)

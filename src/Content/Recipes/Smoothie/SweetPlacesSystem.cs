@@ -55,8 +55,7 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
             .Take(1)
             .SelectMany(_ => drag.OnDrag)
             .Subscribe(_ => Aim(drag))
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
     }
 
     private void Aim(DragComponent drag)

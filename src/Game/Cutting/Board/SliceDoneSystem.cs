@@ -43,8 +43,7 @@ public sealed class SliceDoneSystem : KnifeSystem
             )
             .Switch()
             .Subscribe(CheckLimit)
-            .AddTo(Disposer)
-            .AddTo(tray);
+            .AddTo(Disposer, tray);
 
     private Observable<OutsideFoodComponent> ChangesOf(OutsideFoodComponent container) =>
         EventSystem

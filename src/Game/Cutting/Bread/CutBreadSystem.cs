@@ -50,8 +50,7 @@ public sealed class CutBreadSystem : SystemBehaviour
                     whole.LocalBounds.Extents.Y
                 );
             })
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     /// <param name="side">1 for the top of the bun's box, −1 for its bottom.</param>

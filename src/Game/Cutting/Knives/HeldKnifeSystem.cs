@@ -102,8 +102,7 @@ public sealed class HeldKnifeSystem : KnifeSystem, IUpdated
                 Show(holder.Type);
                 Grip(pointer);
             })
-            .AddTo(Disposer)
-            .AddTo(holder);
+            .AddTo(Disposer, holder);
     }
 
     private void Show(KnifeType knife)

@@ -59,10 +59,7 @@ public abstract class KnifeSystem : SystemBehaviour
         var interactable = surface.Require<InteractableComponent>();
         foreach (var area in interactable.TouchAreas)
             if (area.IsAlive())
-                kind(area.SceneObject.Pointer())
-                    .Subscribe(handler)
-                    .AddTo(Disposer)
-                    .AddTo(interactable);
+                kind(area.SceneObject.Pointer()).Subscribe(handler).AddTo(Disposer, interactable);
     }
 
     private void BeginWith(IEntity knife)

@@ -39,15 +39,16 @@ public sealed class LineSystem : KnifeSystem
         var hits = new Dictionary<SceneObject, bool>();
         var stroke = new SerialDisposable();
         renderer.SortingOrder = 2;
-        Keep(stroke);
-        Keep(KnifeComponent.Type.Subscribe(ActivateAreas));
+        stroke.AddTo(Disposer, line);
+        KnifeComponent.Type.Subscribe(ActivateAreas).AddTo(Disposer, line);
         OnPointer(surface, static pointer => pointer.Down, StartStroke);
         OnPointer(surface, static pointer => pointer.Up, EndStroke);
-        Keep(interactable.IsSelected.Where(static selected => !selected).Subscribe(_ => Reset()));
-        Keep(OnEvent<LineEnterEvent>(Enter));
-        Keep(OnEvent<LineExitEvent>(Exit));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(line);
+        interactable
+            .IsSelected.Where(static selected => !selected)
+            .Subscribe(_ => Reset())
+            .AddTo(Disposer, line);
+        OnEvent<LineEnterEvent>(Enter).AddTo(line);
+        OnEvent<LineExitEvent>(Exit).AddTo(line);
 
         void ActivateAreas(KnifeType knife)
         {

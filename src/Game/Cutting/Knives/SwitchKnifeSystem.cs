@@ -71,8 +71,7 @@ public sealed class SwitchKnifeSystem : KnifeSystem
                 drags.Where(static isDragged => !isDragged).AsUnitObservable()
             )
             .Subscribe(_ => KnifeComponent.Type.Value = PlayerSelectedKnife = holder.Type)
-            .AddTo(Disposer)
-            .AddTo(holder);
+            .AddTo(Disposer, holder);
     }
 
     private void OfferKnives(InventoryComponent tray)

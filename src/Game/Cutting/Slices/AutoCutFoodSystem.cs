@@ -46,8 +46,7 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
                 isEnter = isOver;
                 IsOffered.Value = isOver && lastTarget != null;
             })
-            .AddTo(Disposer)
-            .AddTo(machine);
+            .AddTo(Disposer, machine);
     }
 
     private void FollowDrags(IEntity inventory)
@@ -62,8 +61,7 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
                 lastTarget = target;
                 DrawingSurface?.Enabled = target == null;
             })
-            .AddTo(Disposer)
-            .AddTo(tool);
+            .AddTo(Disposer, tool);
     }
 
     private bool TrySlice(IEntity inventory)

@@ -82,8 +82,7 @@ public sealed class SliceShapingSystem : SystemBehaviour
                 var share = (int)(volume / slice.StartingVolume * food.TotalCut + tolerance);
                 food.RemainingCut = Math.Clamp(Math.Min(share, inherited), 0, food.TotalCut);
             })
-            .AddTo(Disposer)
-            .AddTo(food);
+            .AddTo(Disposer, food);
     }
 
     private void ShapeNew(IEntity piece)

@@ -128,8 +128,7 @@ public sealed class CharacterSpawningSystem : SystemBehaviour
                 && (spawnedCharacters.Count > maxCharacters || maxCharacters == FewCharacters)
             )
             .Subscribe(_ => Replace(entity))
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
 
     private void Replace(IEntity entity)
     {
@@ -145,7 +144,6 @@ public sealed class CharacterSpawningSystem : SystemBehaviour
                 if (spawnedCharacters.Count < maxCharacters)
                     SpawnCharacter();
             })
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 }

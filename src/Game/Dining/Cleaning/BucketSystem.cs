@@ -64,8 +64,7 @@ public sealed class BucketSystem : SystemBehaviour
                             After(bucketEnableDelay, () => Empty(bucket));
                     })
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     private void TakePlate(BucketComponent bucket, Transform plate)

@@ -74,8 +74,7 @@ public sealed class CleaningSystem : SystemBehaviour
             )
             .SelectMany(_ => CoinsArrived())
             .Subscribe(_ => Finish())
-            .AddTo(Disposer)
-            .AddTo(bucket);
+            .AddTo(Disposer, bucket);
     }
 
     private void WaitForPayment(IEntity customer) =>
@@ -84,8 +83,7 @@ public sealed class CleaningSystem : SystemBehaviour
             .OnQueue()
             .Where(_ => DirtyObjects.Entities.Count > 0 && SeatedCustomers.Entities.Count == 0)
             .Subscribe(_ => Begin())
-            .AddTo(Disposer)
-            .AddTo(customer.Require<ViewComponent>());
+            .AddTo(Disposer, customer.Require<ViewComponent>());
 
     private void TimeFlight(CoinsCollectedEvent coins)
     {

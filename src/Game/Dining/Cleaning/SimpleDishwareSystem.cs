@@ -45,8 +45,7 @@ public sealed class SimpleDishwareSystem : SystemBehaviour
                     .Subscribe(_ => Wash(plate)),
                 new PlateDrag(this, plate.Transform)
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     /// <summary>A copy that was never used has no paint, and needs no mesh of its own yet.</summary>

@@ -66,8 +66,7 @@ public sealed class SpongeSystem : SystemBehaviour
                         )
                     )
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     private TableclothComponent? ChooseCloth()

@@ -67,8 +67,7 @@ public sealed class TableclothSystem : SystemBehaviour
                         Spill(cloth, bite);
                     })
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     private int CountEatenPortions() =>

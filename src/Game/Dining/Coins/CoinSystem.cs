@@ -114,8 +114,7 @@ public sealed class CoinSystem : SystemBehaviour
                 World.Settings.Set(key, total.Current);
                 ReportChange(total.Current, total.Current - total.Previous);
             })
-            .AddTo(Disposer)
-            .AddTo(purse);
+            .AddTo(Disposer, purse);
     }
 
     private void ReportChange(int total, int change)
@@ -149,14 +148,12 @@ public sealed class CoinSystem : SystemBehaviour
             .SceneObject.Pointer()
             .Click.Where(_ => !isCollected.Value && Cameras.Rig?.State.Value == CameraState.Idle)
             .Subscribe(_ => CollectCoins())
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         isCollected
             .Where(static collected => collected)
             .Take(1)
             .Subscribe(_ => ChangeTotals(total => total + worth.Value))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private void ChangeTotals(Func<int, int> change)

@@ -39,8 +39,7 @@ public sealed class CustomerPaymentSystem : SystemBehaviour
             .Where(called => called.Animator == animator)
             .OnQueue()
             .Subscribe(_ => TakePayment(entity))
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     private void TakePayment(IEntity entity)

@@ -103,8 +103,7 @@ public sealed class EatingSystem : SystemBehaviour, IUpdated
                 ),
                 Disposable.Create(() => followers.Remove(follower))
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
 
         Observable<AnimatorStateEvent> Entered(int state) =>
             EventSystem.OnState(animator, AnimatorState.Enter, state);
@@ -134,8 +133,7 @@ public sealed class EatingSystem : SystemBehaviour, IUpdated
             // Two parts may end in one tick, and a second report would cost the next customer its turn.
             .Take(1)
             .Subscribe(_ => EventSystem.Publish(new FinishedEatingDishEvent(dish)))
-            .AddTo(Disposer)
-            .AddTo(dish);
+            .AddTo(Disposer, dish);
 
     /// <summary>Portions that got no food are destroyed, but may still be listed.</summary>
     private static bool IsEatenUp(DishComponent dish)

@@ -43,13 +43,11 @@ public sealed class ClockSystem : SystemBehaviour
                 clock.Hour.Value = now.Hour % 12;
                 clock.Minute.Value = now.Minute;
             })
-            .AddTo(Disposer)
-            .AddTo(clock);
+            .AddTo(Disposer, clock);
         Observable
             .Merge(clock.Hour, clock.Minute)
             .Subscribe(_ => SetHands(clock))
-            .AddTo(Disposer)
-            .AddTo(clock);
+            .AddTo(Disposer, clock);
     }
 
     private static void SetHands(ClockComponent clock)

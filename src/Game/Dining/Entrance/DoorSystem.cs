@@ -48,8 +48,7 @@ public sealed class DoorSystem : SystemBehaviour
                 clickTime = World.Clock.Seconds;
                 door.IsOpen.Value = !door.IsOpen.Value;
             })
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         door.IsOpen.DistinctUntilChanged()
             .Subscribe(isOpen =>
             {
@@ -57,15 +56,13 @@ public sealed class DoorSystem : SystemBehaviour
                 if (isOpen)
                     EventSystem.Publish(new DoorOpenedEvent());
             })
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         characters
             .Follow(static character =>
                 character.Require<CharacterComponent>().State.DistinctUntilChanged().Pairwise()
             )
             .Subscribe(change => door.IsOpen.Value = OpensFor(change) ?? door.IsOpen.Value)
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private static bool IsPassing(CharacterState state) =>

@@ -35,8 +35,7 @@ public sealed class WindowSystem : SystemBehaviour
             .Require<InteractableComponent>()
             .Clicks()
             .Subscribe(_ => window.IsOpen.Value = !window.IsOpen.Value)
-            .AddTo(Disposer)
-            .AddTo(window);
+            .AddTo(Disposer, window);
         window
             .IsOpen.DistinctUntilChanged()
             .Subscribe(isOpen =>
@@ -44,7 +43,6 @@ public sealed class WindowSystem : SystemBehaviour
                 entity.Require<Animator>().SetBool(AnimatorParameters.IsOpen, isOpen);
                 entity.Require<StageToggle>().IsOn = isOpen;
             })
-            .AddTo(Disposer)
-            .AddTo(window);
+            .AddTo(Disposer, window);
     }
 }

@@ -70,8 +70,7 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
             })
             .Where(_ => menu.CameraTargets.Length > 0)
             .Subscribe(character => Stage(book, character))
-            .AddTo(Disposer)
-            .AddTo(menu);
+            .AddTo(Disposer, menu);
     }
 
     private void Stage(Book book, CharacterComponent character)

@@ -43,8 +43,7 @@ public sealed class FoodMenuEnablerSystem : SystemBehaviour
                         if (now && touch.Value)
                             Tell(HintPreference);
                     })
-                    .AddTo(Disposer)
-                    .AddTo(menu);
+                    .AddTo(Disposer, menu);
             }
         );
         OnEvent<ReadyToOrderEvent>(_ =>

@@ -42,8 +42,7 @@ public sealed class FoodMenuPortraitSystem : SystemBehaviour
             .Subscribe(_ =>
                 EventSystem.Publish(new EnablerPreferenceChangedEvent(EnablablePortraits))
             )
-            .AddTo(Disposer)
-            .AddTo(menu);
+            .AddTo(Disposer, menu);
         ForEach(
                 characterPortraits,
                 portrait => SetUpPortrait(portrait.Require<CharacterPortraitComponent>(), menu)
@@ -77,9 +76,7 @@ public sealed class FoodMenuPortraitSystem : SystemBehaviour
             )
             .Switch()
             .Subscribe(place => portrait.Transform.Position = place)
-            .AddTo(Disposer)
-            .AddTo(menu)
-            .AddTo(portrait);
+            .AddTo(Disposer, menu, portrait);
     }
 
     /// <summary>Every tick, because the book may still be on its way.</summary>

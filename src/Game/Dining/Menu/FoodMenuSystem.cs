@@ -48,8 +48,7 @@ public sealed class FoodMenuSystem : SystemBehaviour
                             touch.Value =
                                 SeatedCustomers.Entities.Count > 0 && !IsAnythingCleaned();
                     })
-                    .AddTo(Disposer)
-                    .AddTo(book.Require<ViewComponent>());
+                    .AddTo(Disposer, book.Require<ViewComponent>());
             }
         );
 

@@ -49,8 +49,7 @@ public sealed class AwardStarFXSystem : SystemBehaviour
         animator.SetInt(AnimatorParameters.Stars, shown);
         Triggers(awardStar)
             .Subscribe(_ => animator.SetInt(AnimatorParameters.Stars, awardStar.Amount.Value))
-            .AddTo(Disposer)
-            .AddTo(awardStar);
+            .AddTo(Disposer, awardStar);
     }
 
     protected override void OnInitialize() =>
@@ -67,8 +66,7 @@ public sealed class AwardStarFXSystem : SystemBehaviour
         display
             .WaitForPredicateMet(_ => animator.IsActiveAndEnabled)
             .Subscribe(_ => OnFXEnabled(animator, stars))
-            .AddTo(Disposer)
-            .AddTo(stars);
+            .AddTo(Disposer, stars);
     }
 
     /// <summary>A display without a trigger lies on the menu, and waits until that is offered again.</summary>

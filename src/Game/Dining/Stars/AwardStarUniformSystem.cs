@@ -65,8 +65,7 @@ public sealed class AwardStarUniformSystem : SystemBehaviour
                     .OnClipEvent(StaticVariables.UpgradeHat)
                     .Subscribe(_ => TryUpgradeHat(uniform, stars.Amount.Value))
             )
-            .AddTo(Disposer)
-            .AddTo(stars);
+            .AddTo(Disposer, stars);
     }
 
     private static void StartUpgrade(Animator animator, int stars)

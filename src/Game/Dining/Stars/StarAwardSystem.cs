@@ -90,8 +90,7 @@ public sealed class StarAwardSystem : SystemBehaviour
             Observable
                 .TimerFrame(CatchUpTicks)
                 .Subscribe(_ => TryPlaySequence(view, new()))
-                .AddTo(Disposer)
-                .AddTo(view);
+                .AddTo(Disposer, view);
         Disposable
             .Combine(
                 EventSystem
@@ -104,8 +103,7 @@ public sealed class StarAwardSystem : SystemBehaviour
                     .OnClipEvent(StaticVariables.FinishedUpgrade)
                     .Subscribe(_ => ReturnToTable(view.Transforms[0]))
             )
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private void LeaveTable()

@@ -51,14 +51,12 @@ public sealed class CharacterSystem : SystemBehaviour
                     ? CharacterState.Feeding
                     : CharacterState.Sitting
             )
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         walker
             .HasArrived.DistinctUntilChanged()
             .Where(static arrived => arrived)
             .Subscribe(_ => Arrive(walker, state))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private void Arrive(WalkerComponent walker, CharacterStateReactiveProperty state)

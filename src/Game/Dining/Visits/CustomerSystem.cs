@@ -108,20 +108,17 @@ public sealed class CustomerSystem : SystemBehaviour
         state
             .DistinctUntilChanged()
             .Subscribe(now => React(entity, walker, now))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         EventSystem
             .OnState(animator, AnimatorState.Enter, CharacterStates.Stand)
             .OnQueue()
             .Subscribe(_ => ReleaseSeat(customer.Transform))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         customer
             .SceneObject.Pointer()
             .Click.Where(_ => state.Value.IsAtTable())
             .Subscribe(_ => animator.SetInt(AnimatorParameters.RandomReaction, 0))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private void React(IEntity entity, WalkerComponent walker, CharacterState state)

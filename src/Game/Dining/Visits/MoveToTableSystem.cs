@@ -36,8 +36,7 @@ public sealed class MoveToTableSystem : SystemBehaviour
             .Merge(seat.CustomerTransform, currentCustomer)
             .Where(_ => seat.CustomerTransform.Value is { } guest && guest == currentCustomer.Value)
             .Subscribe(_ => currentSeat.Value = seat.PlateAnchor)
-            .AddTo(Disposer)
-            .AddTo(seat);
+            .AddTo(Disposer, seat);
 
     private void Aim(MovableTargetComponent target)
     {
@@ -45,7 +44,6 @@ public sealed class MoveToTableSystem : SystemBehaviour
             currentSeat
                 .Where(static plate => plate != null)
                 .Subscribe(plate => target.TargetTransform = plate)
-                .AddTo(Disposer)
-                .AddTo(target);
+                .AddTo(Disposer, target);
     }
 }

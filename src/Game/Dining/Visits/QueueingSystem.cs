@@ -52,8 +52,7 @@ public sealed class QueueingSystem : SystemBehaviour
                 .CurrentOccupant.Where(occupant => occupant != guest)
                 .Take(1)
                 .Subscribe(_ => PutOnPath(guest, walker, path))
-                .AddTo(Disposer)
-                .AddTo(walker);
+                .AddTo(Disposer, walker);
         else
             PutOnPath(guest, walker, path);
         state.Value = CharacterState.Entering;

@@ -55,8 +55,7 @@ public sealed class PatrollingSystem : SystemBehaviour
                 walker.Path.Value = path;
                 path.CurrentOccupant.Value = entity.ViewTransform();
             })
-            .AddTo(Disposer)
-            .AddTo(walker);
+            .AddTo(Disposer, walker);
     }
 
     private Observable<PathComponent> NextFreePath() =>

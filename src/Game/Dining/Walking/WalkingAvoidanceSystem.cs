@@ -21,8 +21,7 @@ public sealed class WalkingAvoidanceSystem : SystemBehaviour
     protected override void OnEnable() =>
         ForEach(
             walkers,
-            entity =>
-                new Avoider(entity).Begin().AddTo(Disposer).AddTo(entity.Require<ViewComponent>())
+            entity => new Avoider(entity).Begin().AddTo(Disposer, entity.Require<ViewComponent>())
         );
 
     private sealed class Avoider(IEntity entity)

@@ -34,8 +34,7 @@ public sealed class WalkingSystem : SystemBehaviour
                 entity.Require<WalkerComponent>().Path.DistinctUntilChanged().Subscribe(walk.Begin),
                 walk
             )
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 
     /// <summary>One walker's progress. Disposing it stops the walker where it stands; its path stays set.</summary>

@@ -66,11 +66,7 @@ public sealed class AddDishSystem : SystemBehaviour
     private void WatchToggle(IEntity entity)
     {
         var adding = entity.Require<AddDishComponent>();
-        entity
-            .Require<StageToggle>()
-            .OnTriggered(() => Assemble(adding))
-            .AddTo(Disposer)
-            .AddTo(adding);
+        entity.Require<StageToggle>().OnTriggered(() => Assemble(adding)).AddTo(Disposer, adding);
     }
 
     private void Assemble(AddDishComponent adding)

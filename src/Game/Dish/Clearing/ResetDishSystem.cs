@@ -49,6 +49,5 @@ public sealed class ResetDishSystem : SystemBehaviour
         entity
             .Require<StageToggle>()
             .OnTriggered(() => StartRoutine(ResetDishAsync()))
-            .AddTo(Disposer)
-            .AddTo(entity.Require<ResetDishComponent>());
+            .AddTo(Disposer, entity.Require<ResetDishComponent>());
 }

@@ -77,8 +77,7 @@ public sealed class CondimentAudioSystem : SystemBehaviour
             .Subscribe(_ =>
                 EventSystem.PlaySound($"preparationBoard/apply/{condiment.ContainerType}")
             )
-            .AddTo(Disposer)
-            .AddTo(condiment);
+            .AddTo(Disposer, condiment);
     }
 
     private void HearSlide(IEntity entity)
@@ -94,8 +93,7 @@ public sealed class CondimentAudioSystem : SystemBehaviour
             .Select(target => SoundOfSlide(target!, renderer))
             .Switch()
             .Subscribe(sound => EventSystem.PlaySound(sound))
-            .AddTo(Disposer)
-            .AddTo(board);
+            .AddTo(Disposer, board);
     }
 
     /// <summary>A board on its way in is heard once it comes into view; one on its way out only if it is seen now.</summary>
@@ -116,8 +114,7 @@ public sealed class CondimentAudioSystem : SystemBehaviour
             .DistinctUntilChanged()
             .Where(static selected => selected)
             .Subscribe(_ => EventSystem.PlaySound($"preparationBoard/pick/{name}"))
-            .AddTo(Disposer)
-            .AddTo(food);
+            .AddTo(Disposer, food);
 
     private void HearDough()
     {

@@ -36,8 +36,7 @@ public sealed class CondimentTransitionSystem : SystemBehaviour
             .Items.ObserveAdd()
             .Where(added => added.Value.Get<CondimentComponent>()?.ContainerType == seat.Type)
             .Subscribe(added => Seat(added.Value, seat, absorber))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 
     private static void Seat(

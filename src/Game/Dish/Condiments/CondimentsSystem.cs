@@ -25,7 +25,7 @@ public sealed class CondimentsSystem : SystemBehaviour
     {
         var toggle = entity.Require<StageToggle>();
         var animator = entity.Require<Animator>();
-        toggle.isOn.Subscribe(isOn => Switch(animator, isOn)).AddTo(Disposer).AddTo(toggle);
+        toggle.isOn.Subscribe(isOn => Switch(animator, isOn)).AddTo(Disposer, toggle);
         // The stage's own operations come after the event, and may open it again.
         OnEvent<StageNavigationEvent>(e =>
             {

@@ -39,8 +39,7 @@ public sealed class DragCondimentSystem : RecipePoolSystem
                 Observable
                     .TimerFrame(2)
                     .Subscribe(_ => SetUp(entity))
-                    .AddTo(Disposer)
-                    .AddTo(entity.Require<DragComponent>())
+                    .AddTo(Disposer, entity.Require<DragComponent>())
         );
 
     protected override void WarmUp(RecipeType recipe) =>
@@ -83,16 +82,14 @@ public sealed class DragCondimentSystem : RecipePoolSystem
         var source = entity.Require<DragCondimentComponent>();
         var drag = entity.Require<DragComponent>();
         drag.UseTap = false;
-        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer).AddTo(drag);
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, drag);
         drag.Dragging.Where(dragging => dragging && drag.Target.Value == null)
             .Subscribe(_ => TakeCopy(source, drag))
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
         drag.Target.Pairwise()
             .Where(static target => target.Current == null && target.Previous.IsAlive())
             .Subscribe(target => LetGo(source, drag, target.Previous!))
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
     }
 
     private void TakeCopy(DragCondimentComponent source, DragComponent drag)

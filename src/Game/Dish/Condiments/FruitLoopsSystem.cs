@@ -26,7 +26,6 @@ public sealed class FruitLoopsSystem : SystemBehaviour
         drag.Target.Subscribe(copy =>
                 copy?.GetInChildren<MeshRenderer>(includeInactive: true)?.Material?.Color = color
             )
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
     }
 }

@@ -56,9 +56,7 @@ public sealed class DecorationVFXSystem : SystemBehaviour
                     layer: 0
                 )
             )
-            .AddTo(Disposer)
-            .AddTo(item)
-            .AddTo(purse);
+            .AddTo(Disposer, item, purse);
     }
 
     private void Puff(ParticleSystem template, DecorationObjectComponent decoration)

@@ -64,7 +64,7 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
             .AddTo(purse);
         ForEach(decorationItems, item => UpdateGrey(item, purse)).AddTo(purse);
         After(SettlingSeconds, UpdateAll).AddTo(purse);
-        GameData.MeansChanged(purse).Subscribe(_ => UpdateAll()).AddTo(Disposer).AddTo(purse);
+        GameData.MeansChanged(purse).Subscribe(_ => UpdateAll()).AddTo(Disposer, purse);
 
         void UpdateAll()
         {
@@ -85,9 +85,7 @@ public sealed class DeductCoinsAfterPlacedDecorationSystem : SystemBehaviour
             .ReleasedObject.Pairwise()
             .Where(static change => change.Current != null)
             .Subscribe(change => Charge(purse, change.Current!, change.Previous))
-            .AddTo(Disposer)
-            .AddTo(group)
-            .AddTo(purse);
+            .AddTo(Disposer, group, purse);
 
     private void Charge(
         CoinComponent purse,

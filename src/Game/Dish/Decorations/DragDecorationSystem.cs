@@ -74,14 +74,10 @@ public sealed class DragDecorationSystem : SystemBehaviour
         drag.DestroyTargetAfterReleaseTrue = drag.DestroyTargetAfterReleaseFalse = false;
         drag.Dragging.Where(static isDragging => isDragging)
             .Subscribe(_ => Lend(item, drag, purse))
-            .AddTo(Disposer)
-            .AddTo(drag)
-            .AddTo(purse);
+            .AddTo(Disposer, drag, purse);
         drag.Target.Where(static target => target == null)
             .Subscribe(_ => TakeBack(item))
-            .AddTo(Disposer)
-            .AddTo(drag)
-            .AddTo(purse);
+            .AddTo(Disposer, drag, purse);
     }
 
     private void Lend(DecorationItemComponent item, DragComponent drag, CoinComponent purse)

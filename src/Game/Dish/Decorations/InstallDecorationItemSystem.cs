@@ -60,8 +60,7 @@ public sealed class InstallDecorationItemSystem : SystemBehaviour
                 foreach (var item in items.Entities)
                     ShowStars(item.Require<DecorationItemComponent>());
             })
-            .AddTo(Disposer)
-            .AddTo(purse);
+            .AddTo(Disposer, purse);
 
     private void ShowStars(DecorationItemComponent item)
     {

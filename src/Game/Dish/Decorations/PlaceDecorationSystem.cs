@@ -98,15 +98,13 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
     {
         var drag = entity.Require<DragComponent>();
         PointerEvent? finger = null;
-        drag.OnDrag.Subscribe(pointer => finger = pointer).AddTo(Disposer).AddTo(drag).AddTo(purse);
+        drag.OnDrag.Subscribe(pointer => finger = pointer).AddTo(Disposer, drag, purse);
         // A drag also ends when the window or the panel goes away, and that buys nothing.
         drag.Target.Where(target => target == null && finger is { IsDown: false, IsCutOff: false })
             .Subscribe(_ =>
                 Drop(entity.Require<DecorationItemComponent>(), finger!.Position, purse)
             )
-            .AddTo(Disposer)
-            .AddTo(drag)
-            .AddTo(purse);
+            .AddTo(Disposer, drag, purse);
     }
 
     private void Drop(DecorationItemComponent item, Vector2 place, CoinComponent purse)

@@ -68,7 +68,7 @@ public sealed class ShowDecorationPanelSystem : SystemBehaviour
     private void SetUp(StageToggle panelToggle, StageToggle trayToggle)
     {
         (panel, tray) = (panelToggle, trayToggle);
-        tray.isOn.Subscribe(_ => UpdateHint()).AddTo(Disposer).AddTo(panel).AddTo(tray);
+        tray.isOn.Subscribe(_ => UpdateHint()).AddTo(Disposer, panel, tray);
         OnEvent<ReadyToOrderEvent>(_ => Show());
         OnFoodMenuClose.Subscribe(_ => Show()).AddTo(Disposer);
         OnEvent<RecipeOrderedEvent>(_ => Hide());

@@ -50,39 +50,36 @@ public sealed class DishwareSystem : SystemBehaviour
         var plate = entity.Require<DishwareComponent>();
         var toggle = entity.Require<StageToggle>();
         var thing = plate.SceneObject;
-        Keep(
-            plate
-                .SimpleDishwareTemplate.Where(static template => template != null)
-                .Subscribe(template => MakeCopies(plate, template!))
-        );
-        Keep(toggle.isOn.DistinctUntilChanged().Subscribe(isOn => Show(plate, isOn)));
-        Keep(thing.Activity().Activated.Subscribe(_ => Wash(plate)));
-        Keep(
-            EventSystem
-                .OnEvent<FoodEatenEvent>()
-                .Where(bite => thing.ActiveSelf && bite.Food.SceneObject.LiesUnder(thing))
-                .Subscribe(bite => Spatter(plate, bite.Food.Color))
-        );
-        Keep(
-            World
-                .Particles.Collided.Where(hits =>
-                    hits.Object == thing
-                    && hits.System.SceneObject.Layer == LayerUtilities.SauceLayer
-                    && MeshOf(plate) != null
-                )
-                .ThrottleFirst(SaucePause)
-                .Subscribe(hits => StainWithSauce(plate, hits))
-        );
-        Keep(
-            EventSystem
-                .OnEvent<StepStageChangedEvent>()
-                .Where(e => e.State.Step == Step.None && toggle.IsOn)
-                .Subscribe(_ => ClearAway(plate, toggle))
-        );
+        plate
+            .SimpleDishwareTemplate.Where(static template => template != null)
+            .Subscribe(template => MakeCopies(plate, template!))
+            .AddTo(Disposer, plate);
+        toggle
+            .isOn.DistinctUntilChanged()
+            .Subscribe(isOn => Show(plate, isOn))
+            .AddTo(Disposer, plate);
+        thing.Activity().Activated.Subscribe(_ => Wash(plate)).AddTo(Disposer, plate);
+        EventSystem
+            .OnEvent<FoodEatenEvent>()
+            .Where(bite => thing.ActiveSelf && bite.Food.SceneObject.LiesUnder(thing))
+            .Subscribe(bite => Spatter(plate, bite.Food.Color))
+            .AddTo(Disposer, plate);
+        World
+            .Particles.Collided.Where(hits =>
+                hits.Object == thing
+                && hits.System.SceneObject.Layer == LayerUtilities.SauceLayer
+                && MeshOf(plate) != null
+            )
+            .ThrottleFirst(SaucePause)
+            .Subscribe(hits => StainWithSauce(plate, hits))
+            .AddTo(Disposer, plate);
+        EventSystem
+            .OnEvent<StepStageChangedEvent>()
+            .Where(e => e.State.Step == Step.None && toggle.IsOn)
+            .Subscribe(_ => ClearAway(plate, toggle))
+            .AddTo(Disposer, plate);
         // The bucket may have taken a copy out of this system's scene.
         Disposable.Create(() => DestroyUnusedCopies(plate)).AddTo(plate);
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(plate);
     }
 
     /// <summary>Null while it is hidden or has no model.</summary>
@@ -116,8 +113,7 @@ public sealed class DishwareSystem : SystemBehaviour
                 foreach (var plate in dishware.Entities)
                     Spatter(plate.Require<DishwareComponent>(), color.Value);
             })
-            .AddTo(Disposer)
-            .AddTo(liquid);
+            .AddTo(Disposer, liquid);
     }
 
     private void Spatter(DishwareComponent plate, Color color)

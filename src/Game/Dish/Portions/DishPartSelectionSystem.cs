@@ -48,8 +48,7 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
             .Take(1)
             .DelayFrame(1)
             .Subscribe(_ => Arm(entity, camera))
-            .AddTo(Disposer)
-            .AddTo(part);
+            .AddTo(Disposer, part);
     }
 
     private void Arm(IEntity entity, IEntity camera)
@@ -58,7 +57,6 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
         drags.Add(drag);
         Disposable
             .Combine(drag, Disposable.Create(() => drags.Remove(drag)))
-            .AddTo(Disposer)
-            .AddTo(entity.Require<DishPartComponent>());
+            .AddTo(Disposer, entity.Require<DishPartComponent>());
     }
 }

@@ -27,11 +27,7 @@ public sealed class DivideDishSystem : SystemBehaviour
     private void WatchToggle(IEntity entity)
     {
         var division = entity.Require<DivideDishComponent>();
-        entity
-            .Require<StageToggle>()
-            .OnTriggered(() => Divide(division))
-            .AddTo(Disposer)
-            .AddTo(division);
+        entity.Require<StageToggle>().OnTriggered(() => Divide(division)).AddTo(Disposer, division);
     }
 
     private void Divide(DivideDishComponent division)
@@ -143,9 +139,7 @@ public sealed class DivideDishSystem : SystemBehaviour
         }
         part.SceneObject.Activity()
             .Deactivated.Subscribe(_ => DropMissingParts(dish))
-            .AddTo(Disposer)
-            .AddTo(dish)
-            .AddTo(part);
+            .AddTo(Disposer, dish, part);
         part.Color = ColorOf(part.SceneObject) ?? part.Color;
     }
 
@@ -204,7 +198,6 @@ public sealed class DivideDishSystem : SystemBehaviour
                     level.Value *=
                         share.Previous > 0 ? MathF.Max(share.Current, 0) / share.Previous : 0;
             })
-            .AddTo(Disposer)
-            .AddTo(part);
+            .AddTo(Disposer, part);
     }
 }

@@ -33,8 +33,7 @@ public sealed class PortionDetailSystem : SystemBehaviour
                 var part = entity.Require<DishPartComponent>();
                 part.IsReady.Where(static isReady => isReady)
                     .Subscribe(_ => StartRoutine(Simplify(part)))
-                    .AddTo(Disposer)
-                    .AddTo(part);
+                    .AddTo(Disposer, part);
             }
         );
 

@@ -53,7 +53,6 @@ public sealed class DishSpicingAudioSystem : SystemBehaviour
             level
                 .Where(static value => value >= OverspicedLevel)
                 .Subscribe(_ => StartRoutine(OnOverspiced(clip)))
-                .AddTo(Disposer)
-                .AddTo(dish);
+                .AddTo(Disposer, dish);
     }
 }

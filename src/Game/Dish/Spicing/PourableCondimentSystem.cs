@@ -36,8 +36,7 @@ public sealed class PourableCondimentSystem : SystemBehaviour
         pour.State.DistinctUntilChanged()
             .Where(static state => state == PourState.Completed)
             .Subscribe(_ => Season(drag))
-            .AddTo(Disposer)
-            .AddTo(pour);
+            .AddTo(Disposer, pour);
     }
 
     private void Season(DragComponent vessel)

@@ -41,6 +41,32 @@ public static class DisposableExtensions
         return thing;
     }
 
+    /// <summary>The first owner to go ends it.</summary>
+    public static IDisposable AddTo(
+        this IDisposable subscription,
+        CompositeDisposable owner,
+        params ReadOnlySpan<IDisposableContainer> others
+    )
+    {
+        var shared = subscription.AddTo(owner);
+        foreach (var other in others)
+            shared = shared.AddTo(other);
+        return shared;
+    }
+
+    public static T AddTo<T>(
+        this T thing,
+        CompositeDisposable owner,
+        params ReadOnlySpan<IDisposableContainer> others
+    )
+        where T : IDisposable
+    {
+        thing.AddTo(owner);
+        foreach (var other in others)
+            thing.AddTo(other);
+        return thing;
+    }
+
     internal static void Forget(IDisposable thing) => Typed.Remove(thing);
 
     private static void CheckAlive(IDisposable subscription, IDisposableContainer owner)

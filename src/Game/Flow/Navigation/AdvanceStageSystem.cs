@@ -44,8 +44,7 @@ public sealed class AdvanceStageSystem : SystemBehaviour
                     button.IsOn = true;
                     panel.InputBlocker!.Enabled = true;
                 })
-                .AddTo(Disposer)
-                .AddTo(panel);
+                .AddTo(Disposer, panel);
 
         Observable
             .Merge(
@@ -62,10 +61,9 @@ public sealed class AdvanceStageSystem : SystemBehaviour
                 next.IsOn = serving.IsOn = false;
                 panel.InputBlocker!.Enabled = false;
             })
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
 
-        GoesOn(toggle).Subscribe(_ => Choose(next, serving)).AddTo(Disposer).AddTo(panel);
+        GoesOn(toggle).Subscribe(_ => Choose(next, serving)).AddTo(Disposer, panel);
     }
 
     // Stage lists may switch a toggle on that is on already: that is no press.

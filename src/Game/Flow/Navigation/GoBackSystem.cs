@@ -66,8 +66,7 @@ public sealed class GoBackSystem : SystemBehaviour
                 back.Toggle!.isOn.DistinctUntilChanged()
                     .Where(static on => on)
                     .Subscribe(_ => GoBack(back))
-                    .AddTo(Disposer)
-                    .AddTo(back);
+                    .AddTo(Disposer, back);
             }
         );
     }
@@ -110,8 +109,7 @@ public sealed class GoBackSystem : SystemBehaviour
                 previousPosition = e.State;
                 previousTag = e.CameraTargetTag;
             })
-            .AddTo(Disposer)
-            .AddTo(back);
+            .AddTo(Disposer, back);
 
         OnEvent<PizzaBakedEvent>(_ => SetBackButtonNavigationPanelActive(back, panel, false))
             .AddTo(back);
@@ -126,8 +124,7 @@ public sealed class GoBackSystem : SystemBehaviour
                 else if (StageNavigationEntities.CurrentStepStage.Value.Step == Step.Step3)
                     SetBackButtonNavigationPanelActive(back, panel, true);
             })
-            .AddTo(Disposer)
-            .AddTo(back);
+            .AddTo(Disposer, back);
     }
 
     private void HearButton(BackComponent back, StageToggle panel)
@@ -144,16 +141,14 @@ public sealed class GoBackSystem : SystemBehaviour
                 else
                     button.IsOn = true;
             })
-            .AddTo(Disposer)
-            .AddTo(back);
-        touches.Down.Subscribe(_ => back.InputBlocker!.Enabled = true).AddTo(Disposer).AddTo(back);
+            .AddTo(Disposer, back);
+        touches.Down.Subscribe(_ => back.InputBlocker!.Enabled = true).AddTo(Disposer, back);
         // A finger whose button has gone is never heard to lift.
         panel
             .isOn.DistinctUntilChanged()
             .Where(isOn => !isOn && !button.IsOn)
             .Subscribe(_ => back.InputBlocker?.Enabled = false)
-            .AddTo(Disposer)
-            .AddTo(back);
+            .AddTo(Disposer, back);
         // Later than the click, which comes after the release and decides whether the press counts.
         touches
             .Up.Subscribe(_ =>
@@ -163,8 +158,7 @@ public sealed class GoBackSystem : SystemBehaviour
                         back.InputBlocker!.Enabled = false;
                 })
             )
-            .AddTo(Disposer)
-            .AddTo(back);
+            .AddTo(Disposer, back);
     }
 
     private void GoBack(BackComponent back)
@@ -183,8 +177,7 @@ public sealed class GoBackSystem : SystemBehaviour
             .CameraStream.Where(static rig => rig.State.Value == CameraState.Idle)
             .Take(1)
             .Subscribe(_ => back.InputBlocker!.Enabled = false)
-            .AddTo(Disposer)
-            .AddTo(back);
+            .AddTo(Disposer, back);
         NextTick(() => back.Toggle!.IsOn = false).AddTo(back);
     }
 }

@@ -50,8 +50,7 @@ public sealed class ResetRecipeSystem : SystemBehaviour
                         ResetRecipeButtonPanelToggle!.IsOn =
                             target?.Type == CameraTargetTag.Overview && IsAnythingUnfinished()
                     )
-                    .AddTo(Disposer)
-                    .AddTo(rig)
+                    .AddTo(Disposer, rig)
             )
             .AddTo(Disposer);
 

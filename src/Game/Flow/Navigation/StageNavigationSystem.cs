@@ -51,6 +51,6 @@ public sealed class StageNavigationSystem : SystemBehaviour
             StageToggleEntities
         );
         guide.Begin();
-        guide.AddTo(Disposer).AddTo(navigation).AddTo(rig).AddTo(panel);
+        guide.AddTo(Disposer, navigation, rig, panel);
     }
 }

@@ -86,14 +86,12 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
                 // Queued, so that everybody knows the menu is open before the first spread is laid out.
                 World.Queue.Post(() => recipeIndex.SetAndNotify(0));
             })
-            .AddTo(Disposer)
-            .AddTo(menu);
+            .AddTo(Disposer, menu);
         // Closed in the very tick in which it comes open, the book would leave its cards hanging in the air.
         EventSystem
             .OnState(animator, AnimatorState.Enter, FoodMenuHashes.Closing)
             .Subscribe(_ => menu.IsOrdering.Value = false)
-            .AddTo(Disposer)
-            .AddTo(menu);
+            .AddTo(Disposer, menu);
         ForEach(
                 recipes,
                 cardEntity =>
@@ -101,15 +99,11 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
                     var card = cardEntity.Require<RecipeContainerComponent>();
                     menu.IsOrdering.Where(static ordering => !ordering)
                         .Subscribe(_ => card.Transform.Position = OffScreen)
-                        .AddTo(Disposer)
-                        .AddTo(card)
-                        .AddTo(menu);
+                        .AddTo(Disposer, card, menu);
                     recipeIndex
                         .Where(_ => menu.IsOrdering.Value)
                         .Subscribe(start => Place(card, start))
-                        .AddTo(Disposer)
-                        .AddTo(card)
-                        .AddTo(menu);
+                        .AddTo(Disposer, card, menu);
                 }
             )
             .AddTo(menu);
@@ -145,8 +139,7 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
                     : EnablableStateHashes.Disabling;
                 animator.Play(state, layer: 0, normalizedTime: 0);
             })
-            .AddTo(Disposer)
-            .AddTo(button);
+            .AddTo(Disposer, button);
         // Disabled buttons answer too: the book just stays where it is.
         OnClick(button, () => recipeIndex.Value + button.PagesToTurn * Capacity);
 
@@ -170,8 +163,7 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
                     X = bookmark.TargetRecipe!.Index < start ? -side : side,
                 };
             })
-            .AddTo(Disposer)
-            .AddTo(bookmark);
+            .AddTo(Disposer, bookmark);
     }
 
     private void OnClick(ComponentBehaviour button, Func<int> page) =>
@@ -182,6 +174,5 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
                 TryTurnPage(page());
                 EventSystem.PlaySound("uiClick", duringFade: true);
             })
-            .AddTo(Disposer)
-            .AddTo(button);
+            .AddTo(Disposer, button);
 }

@@ -65,8 +65,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
                 card.SceneObject.Pointer()
                     .Click.DelayFrame(TapDelayFrames)
                     .Subscribe(_ => Tap(recipe))
-                    .AddTo(Disposer)
-                    .AddTo(card);
+                    .AddTo(Disposer, card);
             }
         );
 
@@ -128,8 +127,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
             .Subscribe(_ =>
                 recipeTimer.Disposable = Observable.Timer(TimerTime).Subscribe(_ => OrderRecipe())
             )
-            .AddTo(Disposer)
-            .AddTo(portrait);
+            .AddTo(Disposer, portrait);
 
         Observable
             .Merge(
@@ -145,8 +143,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
             )
             .ThrottleFirstFrame(1)
             .Subscribe(_ => World.Queue.Post(CancelTimerIfUnseen))
-            .AddTo(Disposer)
-            .AddTo(portrait);
+            .AddTo(Disposer, portrait);
     }
 
     private void CancelTimerIfUnseen()

@@ -27,7 +27,7 @@ public sealed class SelectedCardSystem : SystemBehaviour
             entity =>
             {
                 var menu = entity.Require<FoodMenuComponent>();
-                menu.IsOrdering.Subscribe(_ => Select(null)).AddTo(Disposer).AddTo(menu);
+                menu.IsOrdering.Subscribe(_ => Select(null)).AddTo(Disposer, menu);
             }
         );
     }

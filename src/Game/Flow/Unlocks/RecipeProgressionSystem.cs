@@ -59,18 +59,14 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
         if (item.GetComponent<InteractableComponent>() is { } touch)
             isUnlocked
                 .Subscribe(unlocked => touch.IsInteractable.Value = unlocked)
-                .AddTo(Disposer)
-                .AddTo(view);
+                .AddTo(Disposer, view);
         recipes
             .LevelOf(name)
             .Subscribe(recipe =>
                 recipe
                     .Level.Subscribe(level => isUnlocked.Value = level >= required)
-                    .AddTo(Disposer)
-                    .AddTo(view)
-                    .AddTo(recipe)
+                    .AddTo(Disposer, view, recipe)
             )
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 }

@@ -55,8 +55,7 @@ public sealed class ShowRecipeProgressSystem : SystemBehaviour
                 )
             )
             .Subscribe(level => Show(enablable, isUnlocked: level >= required))
-            .AddTo(Disposer)
-            .AddTo(enablable);
+            .AddTo(Disposer, enablable);
     }
 
     private void Show(EnablableComponent item, bool isUnlocked)

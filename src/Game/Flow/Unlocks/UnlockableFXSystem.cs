@@ -66,9 +66,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
         )!;
         var key = item.Id + DataKeys.HasSeen;
         look.HasSeen.Value = World.Settings.GetInt(key) == 1;
-        look.HasSeen.Subscribe(seen => World.Settings.Set(key, seen ? 1 : 0))
-            .AddTo(Disposer)
-            .AddTo(view);
+        look.HasSeen.Subscribe(seen => World.Settings.Set(key, seen ? 1 : 0)).AddTo(Disposer, view);
 
         Sequence? running = null;
         Observable
@@ -83,8 +81,7 @@ public sealed class UnlockableFXSystem : SystemBehaviour
             .DebounceTicks(QuietFrames)
             .Where(_ => animator.IsActiveAndEnabled)
             .Subscribe(_ => Show(item, look, animator, ref running))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 
     private void Show(

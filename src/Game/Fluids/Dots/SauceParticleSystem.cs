@@ -116,8 +116,7 @@ public sealed class SauceParticleSystem : RecipePoolSystem, ILateUpdated
             bottle
                 .Particles.ObserveAdd()
                 .Subscribe(added => LeaveDots(entity, bottle, added.Value))
-                .AddTo(Disposer)
-                .AddTo(bottle);
+                .AddTo(Disposer, bottle);
     }
 
     private void LeaveDots(IEntity entity, SauceParticleComponent bottle, SauceParticle report)

@@ -32,10 +32,11 @@ public sealed class CreamSystem : SystemBehaviour, ILateUpdated
         var cream = entity.Require<CreamComponent>();
         var animator = entity.Require<Animator>();
         var collider = entity.Require<BoxCollider>();
-        var growth = new LevelGlide(animator, GrowthSeconds, () => collider.Enabled = true)
-            .AddTo(Disposer)
-            .AddTo(cream);
-        cream.Percent.DistinctUntilChanged().Subscribe(GrowTo).AddTo(Disposer).AddTo(cream);
+        var growth = new LevelGlide(animator, GrowthSeconds, () => collider.Enabled = true).AddTo(
+            Disposer,
+            cream
+        );
+        cream.Percent.DistinctUntilChanged().Subscribe(GrowTo).AddTo(Disposer, cream);
 
         void GrowTo(float amount)
         {

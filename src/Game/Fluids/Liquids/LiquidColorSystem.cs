@@ -36,15 +36,8 @@ public sealed class LiquidColorSystem : SystemBehaviour
     private void SetUpLiquid(IEntity entity)
     {
         var liquid = entity.Require<ProcessedLiquidComponent>();
-        liquid
-            .CurrentColor.Subscribe(color => ShowColor(liquid, color))
-            .AddTo(Disposer)
-            .AddTo(liquid);
-        liquid
-            .Absorber.Items.ObserveAdd()
-            .Subscribe(_ => Mix(liquid))
-            .AddTo(Disposer)
-            .AddTo(liquid);
+        liquid.CurrentColor.Subscribe(color => ShowColor(liquid, color)).AddTo(Disposer, liquid);
+        liquid.Absorber.Items.ObserveAdd().Subscribe(_ => Mix(liquid)).AddTo(Disposer, liquid);
     }
 
     private static void ShowColor(ProcessedLiquidComponent liquid, Color color)

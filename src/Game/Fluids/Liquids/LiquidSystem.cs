@@ -25,12 +25,13 @@ public sealed class LiquidSystem : SystemBehaviour
     {
         var liquid = entity.Require<LiquidComponent>();
         var colors = entity.Require<ColorComponent>();
-        var glide = new LevelGlide(entity.Require<Animator>(), GlideSeconds)
-            .AddTo(Disposer)
-            .AddTo(liquid);
+        var glide = new LevelGlide(entity.Require<Animator>(), GlideSeconds).AddTo(
+            Disposer,
+            liquid
+        );
 
-        liquid.Percent.Subscribe(GoToLevel).AddTo(Disposer).AddTo(liquid);
-        colors.BaseColor.Subscribe(ShowColors).AddTo(Disposer).AddTo(liquid);
+        liquid.Percent.Subscribe(GoToLevel).AddTo(Disposer, liquid);
+        colors.BaseColor.Subscribe(ShowColors).AddTo(Disposer, liquid);
 
         void GoToLevel(float percent)
         {

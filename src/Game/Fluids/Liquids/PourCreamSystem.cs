@@ -39,7 +39,6 @@ public sealed class PourCreamSystem : SystemBehaviour
                 foreach (var cream in creamEntities.Entities)
                     cream.Require<CreamComponent>().Percent.Value += can.Speed;
             })
-            .AddTo(Disposer)
-            .AddTo(pour);
+            .AddTo(Disposer, pour);
     }
 }

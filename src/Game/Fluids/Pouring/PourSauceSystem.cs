@@ -72,19 +72,19 @@ public sealed class PourSauceSystem : RecipePoolSystem, ILateUpdated
         var bottle = entity.Require<PourableParticlesComponent>();
         var isPinch = entity.HasComponent<DragCondimentComponent>();
         bottle.LayerMask |= LayerMaskUtilities.DeformableSauceMask;
-        Keep(
-            bottle.Target.Subscribe(target =>
+        bottle
+            .Target.Subscribe(target =>
             {
                 GiveBack(bottle, isPinch);
                 if (target != null)
                     TakeStream(bottle, target);
             })
-        );
-        Keep(Disposable.Create(() => GiveBack(bottle, isPinch)));
+            .AddTo(Disposer, bottle);
+        Disposable.Create(() => GiveBack(bottle, isPinch)).AddTo(Disposer, bottle);
         if (entity.GetComponent<PourComponent>() is { } vessel)
-            Keep(vessel.Target.Subscribe(holder => FollowVessel(bottle, vessel, holder != null)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(bottle);
+            vessel
+                .Target.Subscribe(holder => FollowVessel(bottle, vessel, holder != null))
+                .AddTo(Disposer, bottle);
     }
 
     private static void FollowVessel(

@@ -73,15 +73,15 @@ public sealed class PourSystem : SystemBehaviour, IUpdated
         var drag = entity.Require<DragComponent>();
         drag.DestroyTargetAfterReleaseFalse = false;
         drag.RenderTouchObjectWhileDragging = false;
-        Keep(drag.EndWhenCameraRests(EventSystem));
-        Keep(drag.Target.Where(static target => target == null).Subscribe(_ => PutBack(vessel)));
-        Keep(
-            drag.Dragging.Where(static dragging => dragging).Subscribe(_ => TakeItem(vessel, drag))
-        );
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, vessel);
+        drag.Target.Where(static target => target == null)
+            .Subscribe(_ => PutBack(vessel))
+            .AddTo(Disposer, vessel);
+        drag.Dragging.Where(static dragging => dragging)
+            .Subscribe(_ => TakeItem(vessel, drag))
+            .AddTo(Disposer, vessel);
         // A box may be destroyed while one of its bottles is in the air.
-        Keep(Disposable.Create(() => PutBack(vessel)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(vessel);
+        Disposable.Create(() => PutBack(vessel)).AddTo(Disposer, vessel);
     }
 
     private void TakeItem(PourComponent vessel, DragComponent drag)

@@ -62,31 +62,25 @@ public sealed class DeformableSauceSystem : SystemBehaviour, IUpdated
             return;
         var surface = sauce.Surface = new(sauce, renderer.Mesh!);
         surfaces.Add(surface);
-        Keep(Disposable.Create(() => Forget(surface)));
-        Keep(
-            sauce
-                .State.DistinctUntilChanged()
-                .Where(static state => state == SauceState.Completed)
-                .Subscribe(_ => Fill(surface))
-        );
-        Keep(
-            sauce
-                .State.Where(static state => state is SauceState.Origin or SauceState.Previous)
-                .Subscribe(state => Restore(surface, state))
-        );
-        Keep(
-            sauce
-                .HitPosition.Skip(1)
-                .Where(_ => sauce.Interactive)
-                .Subscribe(point => StartDrop(surface, point))
-        );
-        Keep(
-            sauce
-                .CurrentPercentage.Where(coverage => coverage >= sauce.CompletePercentage)
-                .Subscribe(_ => sauce.State.Value = SauceState.Completed)
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(sauce);
+        Disposable.Create(() => Forget(surface)).AddTo(Disposer, sauce);
+        sauce
+            .State.DistinctUntilChanged()
+            .Where(static state => state == SauceState.Completed)
+            .Subscribe(_ => Fill(surface))
+            .AddTo(Disposer, sauce);
+        sauce
+            .State.Where(static state => state is SauceState.Origin or SauceState.Previous)
+            .Subscribe(state => Restore(surface, state))
+            .AddTo(Disposer, sauce);
+        sauce
+            .HitPosition.Skip(1)
+            .Where(_ => sauce.Interactive)
+            .Subscribe(point => StartDrop(surface, point))
+            .AddTo(Disposer, sauce);
+        sauce
+            .CurrentPercentage.Where(coverage => coverage >= sauce.CompletePercentage)
+            .Subscribe(_ => sauce.State.Value = SauceState.Completed)
+            .AddTo(Disposer, sauce);
     }
 
     private void Forget(SauceSurface surface)

@@ -36,9 +36,7 @@ public sealed class DeformableSauceTransitionSystem : SauceTransitionSystem<Defo
             Observable
                 .EveryValueChanged(sheet, static moved => moved.Position)
                 .Subscribe(PlaceBall)
-                .AddTo(Disposer)
-                .AddTo(target)
-                .AddTo(sauce);
+                .AddTo(Disposer, target, sauce);
 
         void PlaceBall(Vector3 place)
         {

@@ -50,8 +50,7 @@ public sealed class DragSauceSystem : SystemBehaviour
         var part = entity.Require<DishPartComponent>();
         part.IsReady.Where(static isReady => isReady)
             .Subscribe(_ => SelectBlobsWith(part, entity.Require<InteractableComponent>()))
-            .AddTo(Disposer)
-            .AddTo(part);
+            .AddTo(Disposer, part);
     }
 
     private void SelectBlobsWith(DishPartComponent part, InteractableComponent touch)
@@ -65,9 +64,7 @@ public sealed class DragSauceSystem : SystemBehaviour
             )
                 touch
                     .IsSelected.Subscribe(isSelected => blob.IsSelected.Value = isSelected)
-                    .AddTo(Disposer)
-                    .AddTo(part)
-                    .AddTo(blob);
+                    .AddTo(Disposer, part, blob);
         }
     }
 
@@ -79,8 +76,7 @@ public sealed class DragSauceSystem : SystemBehaviour
             .Merge(blobs.OnAdd().AsUnitObservable().DebounceTicks(1))
             .Where(_ => sauce.CurrentPercentage.Value >= 1)
             .Subscribe(_ => Arm(sauce, surface.Require<MeshRenderer>()))
-            .AddTo(Disposer)
-            .AddTo(sauce);
+            .AddTo(Disposer, sauce);
     }
 
     private void Arm(DeformableSauceComponent sauce, MeshRenderer sheet)
@@ -102,9 +98,7 @@ public sealed class DragSauceSystem : SystemBehaviour
         Bounds? gap = null;
         blob.IsSelected.TakeUntil(blob.SceneObject.Activity().Deactivated.Do(_ => Leave()))
             .Subscribe(Select)
-            .AddTo(Disposer)
-            .AddTo(sauce)
-            .AddTo(blob);
+            .AddTo(Disposer, sauce, blob);
 
         void Select(bool isSelected)
         {

@@ -99,8 +99,7 @@ public sealed class FluidSauceSystem : RecipePoolSystem, ILateUpdated
             )
             .Switch()
             .Subscribe(_ => ReleaseOne(sauce, pour))
-            .AddTo(Disposer)
-            .AddTo(pour);
+            .AddTo(Disposer, pour);
     }
 
     private void ReleaseOne(FluidSauceComponent sauce, PourComponent pour)

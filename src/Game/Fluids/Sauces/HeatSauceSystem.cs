@@ -32,8 +32,6 @@ public sealed class HeatSauceSystem : SystemBehaviour
             .stoveHeat.DistinctUntilChanged()
             .Where(static heat => heat > 0)
             .Subscribe(heat => cooked.Value = Math.Clamp(cooked.Value + CookedPerHeat * heat, 0, 1))
-            .AddTo(Disposer)
-            .AddTo(sauce)
-            .AddTo(stove);
+            .AddTo(Disposer, sauce, stove);
     }
 }

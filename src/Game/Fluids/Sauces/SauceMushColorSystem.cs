@@ -27,7 +27,7 @@ public sealed class SauceMushColorSystem : SystemBehaviour
         var blob = entity.Require<SauceMushComponent>();
         var color = entity.Require<ColorComponent>().BaseColor;
         var material = entity.Require<SkinnedMeshRenderer>().Material!;
-        color.Subscribe(tint => material.Color = tint).AddTo(Disposer).AddTo(blob);
+        color.Subscribe(tint => material.Color = tint).AddTo(Disposer, blob);
         ForEach(surfaces, FollowSurface).AddTo(blob);
 
         void FollowSurface(IEntity surface)
@@ -35,11 +35,7 @@ public sealed class SauceMushColorSystem : SystemBehaviour
             if (surface.HasComponent<CondimentComponent>())
                 return;
             var sauce = surface.Require<DeformableSauceComponent>();
-            sauce
-                .MushColor.Subscribe(poured => color.Value = poured)
-                .AddTo(Disposer)
-                .AddTo(blob)
-                .AddTo(sauce);
+            sauce.MushColor.Subscribe(poured => color.Value = poured).AddTo(Disposer, blob, sauce);
         }
     }
 }

@@ -23,7 +23,6 @@ public sealed class SauceMushFollowSystem : SystemBehaviour
                 bottom.SceneObject.SetParent(isSelected ? own.Parent?.Parent : own);
                 top.LocalPosition = rest;
             })
-            .AddTo(Disposer)
-            .AddTo(blob);
+            .AddTo(Disposer, blob);
     }
 }

@@ -36,7 +36,6 @@ public abstract class SauceTransitionSystem<TTarget> : SystemBehaviour
                 && stages.State.Contains(e.State)
             )
             .Subscribe(_ => Arrive(target))
-            .AddTo(Disposer)
-            .AddTo(target);
+            .AddTo(Disposer, target);
     }
 }

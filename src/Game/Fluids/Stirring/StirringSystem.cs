@@ -78,37 +78,30 @@ public abstract class StirringSystem : SystemBehaviour
         var drags = area.Pointer().Drag.Where(_ => isHeld.Value);
         stirrer.Collider!.Enabled = false;
 
-        Keep(
-            area.Pointer()
-                .Down.Where(_ => toggle.IsOn)
-                .Do(_ => isHeld.Value = true)
-                .Subscribe(pointer => Grab(stirrer, pointer))
-        );
-        Keep(drags.Subscribe(pointer => Drag(stirrer, pointer)));
-        Keep(
-            drags
-                .ThrottleFirst(EventPause)
-                .Subscribe(_ => EventSystem.Publish(new StirrerDraggedEvent()))
-        );
-        Keep(
-            area.Pointer()
-                .Up.Where(_ => isHeld.Value)
-                .Do(_ => isHeld.Value = false)
-                .Subscribe(pointer => Release(stirrer, pointer))
-        );
+        area.Pointer()
+            .Down.Where(_ => toggle.IsOn)
+            .Do(_ => isHeld.Value = true)
+            .Subscribe(pointer => Grab(stirrer, pointer))
+            .AddTo(Disposer, stirrer);
+        drags.Subscribe(pointer => Drag(stirrer, pointer)).AddTo(Disposer, stirrer);
+        drags
+            .ThrottleFirst(EventPause)
+            .Subscribe(_ => EventSystem.Publish(new StirrerDraggedEvent()))
+            .AddTo(Disposer, stirrer);
+        area.Pointer()
+            .Up.Where(_ => isHeld.Value)
+            .Do(_ => isHeld.Value = false)
+            .Subscribe(pointer => Release(stirrer, pointer))
+            .AddTo(Disposer, stirrer);
         // Put away under a finger, it never hears that finger lift.
-        Keep(
-            area.Activity()
-                .Deactivated.Subscribe(_ => isHeld.Value = stirrer.Collider.Enabled = false)
-        );
-        Keep(
-            Meetings(stirrer.Collider)
-                .Where(other =>
-                    other.Body != null && stirrer.LayerMask.Contains(other.SceneObject.Layer)
-                )
-                .Subscribe(other => Push(stirrer, other.Body!))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(stirrer);
+        area.Activity()
+            .Deactivated.Subscribe(_ => isHeld.Value = stirrer.Collider.Enabled = false)
+            .AddTo(Disposer, stirrer);
+        Meetings(stirrer.Collider)
+            .Where(other =>
+                other.Body != null && stirrer.LayerMask.Contains(other.SceneObject.Layer)
+            )
+            .Subscribe(other => Push(stirrer, other.Body!))
+            .AddTo(Disposer, stirrer);
     }
 }

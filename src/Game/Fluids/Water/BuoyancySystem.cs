@@ -45,18 +45,18 @@ public sealed class BuoyancySystem : SystemBehaviour
         var water = entity.Require<PotWaterComponent>();
         if (water.Get<Collider>()?.Visitors is not { } visitors)
             return;
-        Keep(
-            visitors
-                .Entered.Where(visitor =>
-                    water.SceneObject.ActiveInHierarchy && visitor.SceneObject.ActiveInHierarchy
-                )
-                .Subscribe(visitor => SetWater(visitor, water.Transform))
-        );
-        Keep(visitors.Left.Subscribe(static visitor => SetWater(visitor, null)));
+        visitors
+            .Entered.Where(visitor =>
+                water.SceneObject.ActiveInHierarchy && visitor.SceneObject.ActiveInHierarchy
+            )
+            .Subscribe(visitor => SetWater(visitor, water.Transform))
+            .AddTo(Disposer, water);
+        visitors.Left.Subscribe(static visitor => SetWater(visitor, null)).AddTo(Disposer, water);
         // A trigger that is switched off reports nobody as leaving, and what it held would stay weightless.
-        Keep(water.SceneObject.Activity().Deactivated.Subscribe(_ => ReleaseAll(water.Transform)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(water);
+        water
+            .SceneObject.Activity()
+            .Deactivated.Subscribe(_ => ReleaseAll(water.Transform))
+            .AddTo(Disposer, water);
     }
 
     private static void SetWater(Collider visitor, Transform? water) =>
@@ -92,8 +92,7 @@ public sealed class BuoyancySystem : SystemBehaviour
                     .CookedPercent.Where(_ => buoyancy.Water.Value != null)
                     .Subscribe(cooked => gravity.Scale.Value = 0.015f - 0.06f * cooked)
             )
-            .AddTo(Disposer)
-            .AddTo(buoyancy);
+            .AddTo(Disposer, buoyancy);
     }
 
     private static Collider? ColliderOf(IEntity item) =>

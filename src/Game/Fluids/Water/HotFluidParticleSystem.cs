@@ -53,26 +53,23 @@ public sealed class HotFluidParticleSystem : SystemBehaviour, IUpdated
             static effect => (effect.StartLifetime, effect.StartSize)
         );
 
-        Keep(
-            QualitySettingsSystem.Performance.Subscribe(tier =>
+        QualitySettingsSystem
+            .Performance.Subscribe(tier =>
                 (pot.SurfaceParticleNum, pot.BottomParticleNum) =
                     tier < DevicePerformance.High ? (1, 1) : authored
             )
-        );
-        Keep(
-            heat.Temperature.Prepend(0)
-                .Pairwise()
-                .Subscribe(change => Switch(pot, change.Previous, change.Current))
-        );
-        Keep(heat.Temperature.Subscribe(now => Scale(now / heat.MaxTemperature)));
-        Keep(
-            pot.Absorb!.Items.ObserveRemove().Subscribe(removed => FreeEffects(pot, removed.Value))
-        );
-        Keep(
-            StreamSystem.CameraStream.Subscribe(rig =>
-                FollowCamera(pot, rig.CameraTarget.Value?.Type)
-            )
-        );
+            .AddTo(Disposer, pot);
+        heat.Temperature.Prepend(0)
+            .Pairwise()
+            .Subscribe(change => Switch(pot, change.Previous, change.Current))
+            .AddTo(Disposer, pot);
+        heat.Temperature.Subscribe(now => Scale(now / heat.MaxTemperature)).AddTo(Disposer, pot);
+        pot.Absorb!.Items.ObserveRemove()
+            .Subscribe(removed => FreeEffects(pot, removed.Value))
+            .AddTo(Disposer, pot);
+        StreamSystem
+            .CameraStream.Subscribe(rig => FollowCamera(pot, rig.CameraTarget.Value?.Type))
+            .AddTo(Disposer, pot);
 
         void Scale(float share)
         {
@@ -84,8 +81,6 @@ public sealed class HotFluidParticleSystem : SystemBehaviour, IUpdated
                 pot.LifeTimeSizeParticles[i].StartSize = looks[i].StartSize * (0.5f + 0.5f * share);
             }
         }
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pot);
     }
 
     private void Switch(HotFluidParticleComponent pot, float previousTemperature, float now)

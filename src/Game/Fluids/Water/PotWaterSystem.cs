@@ -20,20 +20,16 @@ public sealed class PotWaterSystem : SystemBehaviour
         var pot = entity.Require<PotWaterComponent>();
         if (pot is not { Water: { } water, Temperature: { } heat })
             return;
-        Keep(
-            heat.Temperature.Where(_ => !water.ShapeChangeAvailable)
-                .Subscribe(now => SetWaves(water, now / heat.MaxTemperature))
-        );
-        Keep(
-            StreamSystem.ProgressionStream.Subscribe(_ => water.Volume.Value = pot.WaterStartVolume)
-        );
-        Keep(
-            StreamSystem
-                .CameraTargetStream.DistinctUntilChanged()
-                .Subscribe(target => FollowCamera(water, target.Type))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pot);
+        heat.Temperature.Where(_ => !water.ShapeChangeAvailable)
+            .Subscribe(now => SetWaves(water, now / heat.MaxTemperature))
+            .AddTo(Disposer, pot);
+        StreamSystem
+            .ProgressionStream.Subscribe(_ => water.Volume.Value = pot.WaterStartVolume)
+            .AddTo(Disposer, pot);
+        StreamSystem
+            .CameraTargetStream.DistinctUntilChanged()
+            .Subscribe(target => FollowCamera(water, target.Type))
+            .AddTo(Disposer, pot);
     }
 
     private static void SetWaves(WaterComponent water, float share)

@@ -35,17 +35,18 @@ public sealed class SteamPanSystem : SystemBehaviour
             entity.Require<SteamPanComponent>(),
             entity.Require<HeaterComponent>()
         );
-        Keep(pan.SceneObject.Activity().Activated.Subscribe(_ => pan.steamParticle?.Stop()));
-        Keep(
-            Observable
-                .NextFrame()
-                .SelectMany(_ => heater.HeatType.DistinctUntilChanged())
-                .Subscribe(type => ShowParts(pan, type == HeatType.Steam))
-        );
+        pan.SceneObject.Activity()
+            .Activated.Subscribe(_ => pan.steamParticle?.Stop())
+            .AddTo(Disposer, heater);
+        Observable
+            .NextFrame()
+            .SelectMany(_ => heater.HeatType.DistinctUntilChanged())
+            .Subscribe(type => ShowParts(pan, type == HeatType.Steam))
+            .AddTo(Disposer, heater);
         if (pan.steamParticle is { } steam)
-            Keep(heater.HeatIntensity.Subscribe(intensity => FollowHeat(steam, intensity)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(heater);
+            heater
+                .HeatIntensity.Subscribe(intensity => FollowHeat(steam, intensity))
+                .AddTo(Disposer, heater);
     }
 
     private void ShowParts(SteamPanComponent pan, bool steams)

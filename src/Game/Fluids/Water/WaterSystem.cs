@@ -35,7 +35,7 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
 
         var level = new WaterLevel(water, mesh, container);
         levels.Add(level);
-        Keep(Disposable.Create(() => levels.Remove(level)), water);
+        Disposable.Create(() => levels.Remove(level)).AddTo(Disposer, water);
         SetUpWaves(water, mesh);
         RepeatWhile(
             water,
@@ -54,13 +54,11 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
         }
         var hasWaves = water.WaveHeight.Select(static height => height > LeastWaveHeight);
         RepeatWhile(water, hasWaves, seconds => mesh.Wave(water, wavePoints, seconds));
-        Keep(
-            hasWaves
-                .DistinctUntilChanged()
-                .Where(static waves => !waves)
-                .Subscribe(_ => mesh.Rest()),
-            water
-        );
+        hasWaves
+            .DistinctUntilChanged()
+            .Where(static waves => !waves)
+            .Subscribe(_ => mesh.Rest())
+            .AddTo(Disposer, water);
     }
 
     private static void Spin(WaterComponent water)
@@ -77,20 +75,15 @@ public sealed class WaterSystem : SystemBehaviour, IUpdated
 
     /// <summary>At the water's interval, while it is active. The step is told the seconds of this run.</summary>
     private void RepeatWhile(WaterComponent water, Observable<bool> runs, Action<float> step) =>
-        Keep(
-            runs.DistinctUntilChanged()
-                .Select(isOn => isOn ? Steps(water) : Observable.Empty<float>())
-                .Switch()
-                .Subscribe(step),
-            water
-        );
+        runs.DistinctUntilChanged()
+            .Select(isOn => isOn ? Steps(water) : Observable.Empty<float>())
+            .Switch()
+            .Subscribe(step)
+            .AddTo(Disposer, water);
 
     private static Observable<float> Steps(WaterComponent water) =>
         Observable
             .Interval(TimeSpan.FromSeconds(water.CalculateInterval))
             .Where(_ => water.SceneObject.ActiveInHierarchy)
             .Scan(0f, (seconds, _) => seconds + water.CalculateInterval);
-
-    private void Keep(IDisposable subscription, WaterComponent water) =>
-        subscription.AddTo(Disposer).AddTo(water);
 }

@@ -103,14 +103,12 @@ public sealed class BarbecueAudioSystem : SystemBehaviour, IUpdated
         entity
             .Require<BarbecueComponent>()
             .CurrentToolType.Subscribe(ChangeTool)
-            .AddTo(Disposer)
-            .AddTo(heater);
+            .AddTo(Disposer, heater);
         heater
             .HeatIntensity.Where(_ => station == CameraTargetTag.Barbecue)
             .Select(heat => (int)(heat / heater.HeatConductivity))
             .Subscribe(level => SetStrength(StaticVariables.HeatAudioIntensities[level]))
-            .AddTo(Disposer)
-            .AddTo(heater);
+            .AddTo(Disposer, heater);
     }
 
     private void ChangeTool(BarbecueToolType next)
@@ -151,33 +149,28 @@ public sealed class BarbecueAudioSystem : SystemBehaviour, IUpdated
     private void SetUpAbsorber(IEntity entity)
     {
         var absorber = entity.Require<AbsorberComponent>();
-        Keep(
-            absorber
-                .Arrivals()
-                .Where(_ => tool != BarbecueToolType.None)
-                .ThrottleFirst(StaticVariables.TS_0_25)
-                .Subscribe(_ =>
-                    EventSystem.PlaySound(
-                        $"grill/ingredientsPlacement/{(strength > 0 ? "Hot" : "Cold")}/{tool.AsString()}"
-                    )
+        absorber
+            .Arrivals()
+            .Where(_ => tool != BarbecueToolType.None)
+            .ThrottleFirst(StaticVariables.TS_0_25)
+            .Subscribe(_ =>
+                EventSystem.PlaySound(
+                    $"grill/ingredientsPlacement/{(strength > 0 ? "Hot" : "Cold")}/{tool.AsString()}"
                 )
-        );
-        Keep(
-            absorber
-                .Items.ObserveCountChanged()
-                .Subscribe(count =>
-                {
-                    itemCount = count;
-                    UpdateSizzle();
-                })
-        );
-        Keep(
-            absorber
-                .Items.ObserveRemove()
-                .Where(_ => station == CameraTargetTag.Barbecue)
-                .Subscribe(_ => EventSystem.PlaySound("grill/ingredientsOut"))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(absorber);
+            )
+            .AddTo(Disposer, absorber);
+        absorber
+            .Items.ObserveCountChanged()
+            .Subscribe(count =>
+            {
+                itemCount = count;
+                UpdateSizzle();
+            })
+            .AddTo(Disposer, absorber);
+        absorber
+            .Items.ObserveRemove()
+            .Where(_ => station == CameraTargetTag.Barbecue)
+            .Subscribe(_ => EventSystem.PlaySound("grill/ingredientsOut"))
+            .AddTo(Disposer, absorber);
     }
 }

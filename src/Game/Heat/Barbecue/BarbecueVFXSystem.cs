@@ -48,14 +48,15 @@ public sealed class BarbecueVFXSystem : SystemBehaviour
         var smoke = effect.Require<BarbecueVFXComponent>().SmokeParticle!;
         var items = barbecue.SceneObject.GetInChildren<AbsorberComponent>()!.Items;
         flames.SetInt(AnimatorParameters.BBQState, 0);
-        Keep(heater.HeatIntensity.Skip(1).Subscribe(ShowHeat));
-        Keep(barbecue.CurrentToolType.Subscribe(type => FitToTool(barbecue, smoke, type)));
-        Keep(
-            items
-                .ObserveCountChanged()
-                .Where(static count => count == 0)
-                .Subscribe(_ => drips.SetFloat(AnimatorParameters.FallOilRatio, 0))
-        );
+        heater.HeatIntensity.Skip(1).Subscribe(ShowHeat).AddTo(Disposer, barbecue);
+        barbecue
+            .CurrentToolType.Subscribe(type => FitToTool(barbecue, smoke, type))
+            .AddTo(Disposer, barbecue);
+        items
+            .ObserveCountChanged()
+            .Where(static count => count == 0)
+            .Subscribe(_ => drips.SetFloat(AnimatorParameters.FallOilRatio, 0))
+            .AddTo(Disposer, barbecue);
 
         void ShowHeat(float heat)
         {
@@ -70,8 +71,6 @@ public sealed class BarbecueVFXSystem : SystemBehaviour
                     heat == 0 ? 0 : items.Count / PiecesForFullDripping
                 );
         }
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(barbecue);
     }
 
     /// <summary>Smoke can't get through the plate, so it rises round its edge.</summary>

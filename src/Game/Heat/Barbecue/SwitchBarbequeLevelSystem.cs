@@ -34,33 +34,32 @@ public sealed class SwitchBarbequeLevelSystem : SystemBehaviour
         var absorber = barbecue.SceneObject.GetInChildren<AbsorberComponent>()!;
         barbecue.Intensity.Value = 0;
         var lever = new BarbecueLever(barbecue, absorber, EventSystem, Scale);
-        Keep(lever.Listen());
-        Keep(
-            barbecue.Intensity.Subscribe(level =>
+        lever.Listen().AddTo(Disposer, barbecue);
+        barbecue
+            .Intensity.Subscribe(level =>
             {
                 barbecue.IsOpen.Value = level != 0;
                 heater.HeatIntensity.Value = heater.HeatConductivity * level;
                 ShowLevelOnPlate(barbecue);
             })
-        );
+            .AddTo(Disposer, barbecue);
         // The plate may have been put away hot.
-        Keep(OnEvent<BBQToolChangedEvent>(_ => ShowLevelOnPlate(barbecue)));
-        Keep(
-            heater
-                .HeatIntensity.Select(static heat => heat > 0)
-                .DistinctUntilChanged()
-                .Skip(1)
-                .Subscribe(isHot => ReportHeat(isHot, panel))
-        );
-        Keep(barbecue.IsOpen.Where(static isOpen => !isOpen).Subscribe(_ => lever.Reset()));
-        Keep(
-            absorber
-                .Items.ObserveCountChanged()
-                .Where(static count => count == 0)
-                .Subscribe(_ => lever.Reset())
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(barbecue);
+        OnEvent<BBQToolChangedEvent>(_ => ShowLevelOnPlate(barbecue)).AddTo(barbecue);
+        heater
+            .HeatIntensity.Select(static heat => heat > 0)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe(isHot => ReportHeat(isHot, panel))
+            .AddTo(Disposer, barbecue);
+        barbecue
+            .IsOpen.Where(static isOpen => !isOpen)
+            .Subscribe(_ => lever.Reset())
+            .AddTo(Disposer, barbecue);
+        absorber
+            .Items.ObserveCountChanged()
+            .Where(static count => count == 0)
+            .Subscribe(_ => lever.Reset())
+            .AddTo(Disposer, barbecue);
     }
 
     private static void ShowLevelOnPlate(BarbecueComponent barbecue)

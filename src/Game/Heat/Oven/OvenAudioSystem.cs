@@ -119,13 +119,11 @@ public sealed class OvenAudioSystem : SystemBehaviour
             .Items.ObserveAdd()
             .Where(_ => currentToolType != OvenToolType.None)
             .Subscribe(_ => EventSystem.PlaySound(placement + currentToolType.AsString()))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
         absorber
             .Items.ObserveRemove()
             .Where(_ => currentStation == CameraTargetTag.Oven)
             .Subscribe(_ => EventSystem.PlaySound(placement + "Inventory"))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 }

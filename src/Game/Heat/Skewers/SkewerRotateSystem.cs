@@ -35,30 +35,26 @@ public sealed class SkewerRotateSystem : SystemBehaviour
         var stick = rotator.SceneObject.Children[0].Transform;
         var crank = rotator.SkewerRocker!.Pointer();
         var isHeld = false;
-        Keep(crank.Down.Subscribe(_ => isHeld = true));
-        Keep(crank.Up.Subscribe(_ => isHeld = false));
+        crank.Down.Subscribe(_ => isHeld = true).AddTo(Disposer, barbecue, rotator);
+        crank.Up.Subscribe(_ => isHeld = false).AddTo(Disposer, barbecue, rotator);
         // Put away under the finger, it never hears it lift.
-        Keep(rotator.SceneObject.Activity().Deactivated.Subscribe(_ => isHeld = false));
-        Keep(
-            crank
-                .Drag.Where(static drag => drag.Delta != Vector2.Zero)
-                .Subscribe(drag =>
-                {
-                    Rotate(stick, absorber, RotateSpeed * Vector2.Normalize(drag.Delta).Y);
-                    EventSystem.Publish(new BBQSkewerRotateEvent());
-                })
-        );
-        Keep(
-            Observable
-                .EveryUpdate()
-                .Where(_ =>
-                    !isHeld && barbecue.IsOpen.Value && rotator.SceneObject.ActiveInHierarchy
-                )
-                .Subscribe(_ => Rotate(stick, absorber, AutoRotateSpeed))
-        );
-
-        void Keep(IDisposable subscription) =>
-            subscription.AddTo(Disposer).AddTo(barbecue).AddTo(rotator);
+        rotator
+            .SceneObject.Activity()
+            .Deactivated.Subscribe(_ => isHeld = false)
+            .AddTo(Disposer, barbecue, rotator);
+        crank
+            .Drag.Where(static drag => drag.Delta != Vector2.Zero)
+            .Subscribe(drag =>
+            {
+                Rotate(stick, absorber, RotateSpeed * Vector2.Normalize(drag.Delta).Y);
+                EventSystem.Publish(new BBQSkewerRotateEvent());
+            })
+            .AddTo(Disposer, barbecue, rotator);
+        Observable
+            .EveryUpdate()
+            .Where(_ => !isHeld && barbecue.IsOpen.Value && rotator.SceneObject.ActiveInHierarchy)
+            .Subscribe(_ => Rotate(stick, absorber, AutoRotateSpeed))
+            .AddTo(Disposer, barbecue, rotator);
     }
 
     private static void Rotate(Transform stick, AbsorberComponent absorber, float degrees)

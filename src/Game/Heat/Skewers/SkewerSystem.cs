@@ -80,13 +80,11 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
     private void SetUpSkewer(SkewerComponent line)
     {
         var activity = line.SceneObject.Activity();
-        Keep(activity.Activated.Subscribe(_ => Begin(line)));
-        Keep(activity.Deactivated.Subscribe(_ => End(line)));
-        Keep(Disposable.Create(() => End(line)));
+        activity.Activated.Subscribe(_ => Begin(line)).AddTo(Disposer, line);
+        activity.Deactivated.Subscribe(_ => End(line)).AddTo(Disposer, line);
+        Disposable.Create(() => End(line)).AddTo(Disposer, line);
         if (line.SceneObject.ActiveInHierarchy)
             Begin(line);
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(line);
     }
 
     private void Begin(SkewerComponent line)
@@ -128,8 +126,7 @@ public sealed class SkewerSystem : SystemBehaviour, IUpdated
             .Target.Pairwise()
             .Where(heap => skewer != null && tray.Release && heap.Current == null)
             .Subscribe(heap => Thread(heap.Previous.OrNull()?.GetAllInChildren<Body>() ?? []))
-            .AddTo(Disposer)
-            .AddTo(tray);
+            .AddTo(Disposer, tray);
 
     private void Thread(List<Body> pieces)
     {

@@ -23,13 +23,11 @@ public sealed class CookwareDetailSystem : SystemBehaviour
         absorber
             .Items.ObserveAdd()
             .Subscribe(static added => SetDetail(added.Value, CoarseBelow))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
         absorber
             .Items.ObserveRemove()
             .Subscribe(static removed => SetDetail(removed.Value, Mesh.UsuallyCoarseBelow))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 
     private static void SetDetail(SceneObject item, float coarseBelow)

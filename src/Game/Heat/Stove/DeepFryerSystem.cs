@@ -33,50 +33,45 @@ public sealed class DeepFryerSystem : SystemBehaviour
         );
         var basket = new FryerBasket(this, fryer, heater);
         var grip = fryer.Grip!.SceneObject.Pointer();
-        Keep(basket);
-        Keep(grip.Down.Subscribe(_ => basket.Grab()));
-        Keep(grip.Drag.Subscribe(drag => basket.Drag(drag.Delta.Y)));
-        Keep(grip.Up.Subscribe(_ => basket.Snap()));
+        basket.AddTo(Disposer, fryer);
+        grip.Down.Subscribe(_ => basket.Grab()).AddTo(Disposer, fryer);
+        grip.Drag.Subscribe(drag => basket.Drag(drag.Delta.Y)).AddTo(Disposer, fryer);
+        grip.Up.Subscribe(_ => basket.Snap()).AddTo(Disposer, fryer);
         // A fryer that is put away under the finger never hears it let go.
-        Keep(
-            fryer
-                .SceneObject.Activity()
-                .Deactivated.Where(_ => basket.IsHeld)
-                .Subscribe(_ => basket.Snap())
-        );
+        fryer
+            .SceneObject.Activity()
+            .Deactivated.Where(_ => basket.IsHeld)
+            .Subscribe(_ => basket.Snap())
+            .AddTo(Disposer, fryer);
         basket.Snap();
         After(TweenDuration + 0.1, basket.Snap).AddTo(fryer);
-        Keep(
-            heater
-                .HeatIntensity.DistinctUntilChanged()
-                .Pairwise()
-                .Where(heat => heat.Previous == 0 && heater.HeatType.Value == HeatType.DeepfryPot)
-                .Subscribe(_ => basket.Move(down: true))
-        );
+        heater
+            .HeatIntensity.DistinctUntilChanged()
+            .Pairwise()
+            .Where(heat => heat.Previous == 0 && heater.HeatType.Value == HeatType.DeepfryPot)
+            .Subscribe(_ => basket.Move(down: true))
+            .AddTo(Disposer, fryer);
 
         if (
             fryer.SceneObject.GetInChildren<AbsorberComponent>(includeInactive: true)
             is not { } absorber
         )
             return;
-        Keep(
-            absorber
-                .Items.ObserveAdd()
-                .Subscribe(static added =>
-                    added.Value.Get<GlossyComponent>()?.RaiseToFull(GlossSeconds)
-                )
-        );
+        absorber
+            .Items.ObserveAdd()
+            .Subscribe(static added =>
+                added.Value.Get<GlossyComponent>()?.RaiseToFull(GlossSeconds)
+            )
+            .AddTo(Disposer, fryer);
         if (fryer.OilSmokeParticles is { } smoke)
-            Keep(
-                OilSmoke.PuffWhereFoodLands(
+            OilSmoke
+                .PuffWhereFoodLands(
                     absorber,
                     smoke,
                     () =>
                         heater.HeatIntensity.Value > 0
                         && fryer.Transform.LocalPosition.Y < basket.Top.Y
                 )
-            );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(fryer);
+                .AddTo(Disposer, fryer);
     }
 }

@@ -26,10 +26,6 @@ public sealed class LidInteractionSystem : SystemBehaviour
             entity.Require<LidComponent>(),
             entity.Require<InteractableComponent>()
         );
-        touch
-            .Clicks()
-            .Subscribe(_ => lid.IsOpen.Value = !lid.IsOpen.Value)
-            .AddTo(Disposer)
-            .AddTo(touch);
+        touch.Clicks().Subscribe(_ => lid.IsOpen.Value = !lid.IsOpen.Value).AddTo(Disposer, touch);
     }
 }

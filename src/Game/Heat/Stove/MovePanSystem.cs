@@ -55,36 +55,31 @@ public sealed class MovePanSystem : SystemBehaviour
         var (pan, animator) = (entity.Require<PanComponent>(), entity.Require<Animator>());
         var grip = pan.Grip!.SceneObject.Pointer();
         var returning = new SerialDisposable();
-        Keep(returning);
-        Keep(
-            grip.Drag.Subscribe(drag =>
+        returning.AddTo(Disposer, pan);
+        grip.Drag.Subscribe(drag =>
                 pan.Position.Value = Vector2.Clamp(
                     pan.Position.Value + drag.Delta * pan.DragFactor,
                     -Vector2.One,
                     Vector2.One
                 )
             )
-        );
+            .AddTo(Disposer, pan);
         // A pan that is put away under the finger never hears the end of the drag.
-        Keep(
-            grip.EndDrag.AsUnitObservable()
-                .Merge(
-                    pan.SceneObject.Activity()
-                        .Deactivated.Where(_ => pan.Position.Value != Vector2.Zero)
-                )
-                .Subscribe(_ => returning.Disposable = ReturnToRest(pan, animator))
-        );
-        Keep(
-            pan.Position.Subscribe(offset =>
+        grip.EndDrag.AsUnitObservable()
+            .Merge(
+                pan.SceneObject.Activity()
+                    .Deactivated.Where(_ => pan.Position.Value != Vector2.Zero)
+            )
+            .Subscribe(_ => returning.Disposable = ReturnToRest(pan, animator))
+            .AddTo(Disposer, pan);
+        pan.Position.Subscribe(offset =>
             {
                 animator.SetFloat(AnimatorParameters.X, offset.X);
                 animator.SetFloat(AnimatorParameters.Y, offset.Y);
                 if (offset != Vector2.Zero)
                     animator.SetBool(AnimatorParameters.IsMoving, true);
             })
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pan);
+            .AddTo(Disposer, pan);
     }
 
     private static ValueTween ReturnToRest(PanComponent pan, Animator animator)
@@ -100,35 +95,31 @@ public sealed class MovePanSystem : SystemBehaviour
         var (pan, animator) = (entity.Require<PanComponent>(), entity.Require<Animator>());
         var rim = pan.EdgeCollider!.TopPoint;
         var rest = rim.Value;
-        Keep(
-            pan.Grip!.SceneObject.Pointer()
-                .Click.Where(static click => !click.IsDragging)
-                .Subscribe(_ =>
-                {
-                    rim.Value = rest with { Y = rest.Y * TossRimFactor };
-                    animator.SetBool(AnimatorParameters.IsStirFry, true);
-                    foreach (var item in pan.Absorb!.Items)
-                        MakeLight(item, pan);
-                })
-        );
-        Keep(Called(AddForce).OnQueue().Subscribe(_ => Kick(pan)));
-        Keep(
-            Called(StirFryCompleted)
-                .Subscribe(_ =>
-                {
-                    rim.Value = rest;
-                    foreach (var item in pan.Absorb!.Items)
-                        if (item.Get<GravityScaleComponent>() is { } gravity)
-                            RestoreWeight(gravity);
-                })
-        );
+        pan.Grip!.SceneObject.Pointer()
+            .Click.Where(static click => !click.IsDragging)
+            .Subscribe(_ =>
+            {
+                rim.Value = rest with { Y = rest.Y * TossRimFactor };
+                animator.SetBool(AnimatorParameters.IsStirFry, true);
+                foreach (var item in pan.Absorb!.Items)
+                    MakeLight(item, pan);
+            })
+            .AddTo(Disposer, pan);
+        Called(AddForce).OnQueue().Subscribe(_ => Kick(pan)).AddTo(Disposer, pan);
+        Called(StirFryCompleted)
+            .Subscribe(_ =>
+            {
+                rim.Value = rest;
+                foreach (var item in pan.Absorb!.Items)
+                    if (item.Get<GravityScaleComponent>() is { } gravity)
+                        RestoreWeight(gravity);
+            })
+            .AddTo(Disposer, pan);
 
         Observable<AnimationEventProxy> Called(string text) =>
             EventSystem
                 .OnEvent<AnimationEventProxy>()
                 .Where(e => e.Animator == animator && e.AnimationEvent?.Text == text);
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pan);
     }
 
     private void MakeLight(SceneObject item, PanComponent pan)

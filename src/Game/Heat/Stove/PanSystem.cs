@@ -28,29 +28,25 @@ public sealed class PanSystem : SystemBehaviour
         if (pan.Oil?.Get<Animator>() is not { } oil)
             return;
         var oilTween = new SerialDisposable();
-        Keep(oilTween);
-        Keep(
-            heater
-                .HeatIntensity.DistinctUntilChanged()
-                .Where(_ => oil.IsActiveAndEnabled)
-                .Subscribe(intensity => oilTween.Disposable = HeatOil(oil, intensity))
-        );
+        oilTween.AddTo(Disposer, pan);
+        heater
+            .HeatIntensity.DistinctUntilChanged()
+            .Where(_ => oil.IsActiveAndEnabled)
+            .Subscribe(intensity => oilTween.Disposable = HeatOil(oil, intensity))
+            .AddTo(Disposer, pan);
         if (
             pan.SceneObject.GetInChildren<AbsorberComponent>(includeInactive: true)
             is not { } absorber
         )
             return;
-        Keep(
-            absorber
-                .Items.ObserveAdd()
-                .Subscribe(added => GlossWhileInside(added.Value, absorber, heater))
-        );
+        absorber
+            .Items.ObserveAdd()
+            .Subscribe(added => GlossWhileInside(added.Value, absorber, heater))
+            .AddTo(Disposer, pan);
         if (pan.OilSmokeParticle is { } smoke)
-            Keep(
-                OilSmoke.PuffWhereFoodLands(absorber, smoke, () => heater.HeatIntensity.Value > 0)
-            );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(pan);
+            OilSmoke
+                .PuffWhereFoodLands(absorber, smoke, () => heater.HeatIntensity.Value > 0)
+                .AddTo(Disposer, pan);
     }
 
     private static ValueTween HeatOil(Animator oil, float intensity) =>
@@ -84,7 +80,6 @@ public sealed class PanSystem : SystemBehaviour
                         ? null
                         : gloss.RaiseToFull(GlossSeconds / (intensity / heater.HeatConductivity))
             )
-            .AddTo(Disposer)
-            .AddTo(gloss);
+            .AddTo(Disposer, gloss);
     }
 }

@@ -32,7 +32,6 @@ public sealed class SinkAudioSystem : SystemBehaviour
             .Where(_ => target == CameraTargetTag.Sink)
             .ThrottleFirst(TimeSpan.FromSeconds(1))
             .Subscribe(_ => EventSystem.PlaySound("stove/pasta/drain"))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 }

@@ -149,13 +149,15 @@ public sealed class StoveAudioSystem : SystemBehaviour
     {
         var heater = entity.Require<HeaterComponent>();
         var loudness = 0f;
-        Keep(
-            heater
-                .SceneObject.Activity()
-                .Activated.Subscribe(_ => heaterType = heater.HeatType.Value)
-        );
-        Keep(heater.HeatIntensity.DistinctUntilChanged().Subscribe(FollowIntensity));
-        Keep(heater.HeatType.DistinctUntilChanged().Subscribe(HandOver));
+        heater
+            .SceneObject.Activity()
+            .Activated.Subscribe(_ => heaterType = heater.HeatType.Value)
+            .AddTo(Disposer, heater);
+        heater
+            .HeatIntensity.DistinctUntilChanged()
+            .Subscribe(FollowIntensity)
+            .AddTo(Disposer, heater);
+        heater.HeatType.DistinctUntilChanged().Subscribe(HandOver).AddTo(Disposer, heater);
 
         void FollowIntensity(float intensity)
         {
@@ -190,8 +192,6 @@ public sealed class StoveAudioSystem : SystemBehaviour
             }
             heaterType = type;
         }
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(heater);
     }
 
     private void SetLoudness(HeatType type, float loudness) =>
@@ -211,13 +211,11 @@ public sealed class StoveAudioSystem : SystemBehaviour
             )
             .ThrottleFirst(StaticVariables.TS_0_25)
             .Subscribe(_ => PlayLanding(absorber))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
         absorber
             .Items.ObserveRemove()
             .Subscribe(_ => PlayAtStove("stove/ingredientsOut"))
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 
     private void PlayLanding(AbsorberComponent absorber)
@@ -238,8 +236,7 @@ public sealed class StoveAudioSystem : SystemBehaviour
             .Dragging.DistinctUntilChanged()
             .Where(static isDragging => isDragging)
             .Subscribe(_ => EventSystem.PlaySound("stove/pasta/pick" + box.Type.AsString()))
-            .AddTo(Disposer)
-            .AddTo(box);
+            .AddTo(Disposer, box);
     }
 
     private void SetUpCurry(IEntity entity)
@@ -254,6 +251,6 @@ public sealed class StoveAudioSystem : SystemBehaviour
         Play(pouring, "stove/curry/apply");
 
         void Play<T>(Observable<T> when, string sound) =>
-            when.Subscribe(_ => EventSystem.PlaySound(sound)).AddTo(Disposer).AddTo(pour);
+            when.Subscribe(_ => EventSystem.PlaySound(sound)).AddTo(Disposer, pour);
     }
 }

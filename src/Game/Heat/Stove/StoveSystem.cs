@@ -38,32 +38,27 @@ public sealed class StoveSystem : SystemBehaviour
         var (stove, animator) = (entity.Require<StoveComponent>(), entity.Require<Animator>());
         var rig = camera.Require<CameraComponent>();
         animator.SetInt(State, 0);
-        Keep(
-            rig.State.DistinctUntilChanged()
-                .Where(state => state == CameraState.Idle && !rig.RestsAt(CameraTargetTag.Stove))
-                .Subscribe(_ => stove.stoveHeat.Value = 0)
-        );
+        rig.State.DistinctUntilChanged()
+            .Where(state => state == CameraState.Idle && !rig.RestsAt(CameraTargetTag.Stove))
+            .Subscribe(_ => stove.stoveHeat.Value = 0)
+            .AddTo(Disposer, stove);
         var knob = entity
             .Require<InteractableComponent>()
             .TouchAreas.First(static area => area != null)!
             .SceneObject.Pointer();
-        Keep(
-            knob.Click.Where(static click =>
-                    Vector2.Distance(click.PressPosition, click.Position) < TapSlip
-                )
-                .Merge(knob.Up.Where(up => TurnsKnob(up, stove, camera.Require<Camera>())))
-                .Where(_ => rig.RestsAt(CameraTargetTag.Stove))
-                .Debounce(TurnPause)
-                .Subscribe(_ => StepHeat(stove))
-        );
-        Keep(
-            stove
-                .stoveHeat.DistinctUntilChanged()
-                .Where(_ => entity.ViewTransform().SceneObject.ActiveSelf)
-                .Subscribe(_ => ShowLevel(stove, animator))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(stove);
+        knob.Click.Where(static click =>
+                Vector2.Distance(click.PressPosition, click.Position) < TapSlip
+            )
+            .Merge(knob.Up.Where(up => TurnsKnob(up, stove, camera.Require<Camera>())))
+            .Where(_ => rig.RestsAt(CameraTargetTag.Stove))
+            .Debounce(TurnPause)
+            .Subscribe(_ => StepHeat(stove))
+            .AddTo(Disposer, stove);
+        stove
+            .stoveHeat.DistinctUntilChanged()
+            .Where(_ => entity.ViewTransform().SceneObject.ActiveSelf)
+            .Subscribe(_ => ShowLevel(stove, animator))
+            .AddTo(Disposer, stove);
     }
 
     /// <summary>Counter-clockwise round the knob, and far enough.</summary>

@@ -61,24 +61,23 @@ public sealed class StoveUserSystem : SystemBehaviour
     private void SetUpSelector(IEntity selector)
     {
         var toggle = selector.Require<StageToggle>();
-        Keep(
-            toggle
-                .SceneObject.Pointer()
-                .Click.Where(static click => !click.IsDragging)
-                .Subscribe(_ => toggle.IsOn = true)
-        );
-        Keep(
-            selector
-                .Require<DragComponent>()
-                .Dragging.DistinctUntilChanged()
-                .Where(static isDragging => !isDragging)
-                .Skip(1)
-                .Subscribe(_ => toggle.IsOn = true)
-        );
-        Keep(toggle.isOn.Where(static isOn => isOn).Subscribe(_ => SelectOnly(selector)));
-        Keep(toggle.isOn.Subscribe(_ => ChooseNextTick()));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(toggle);
+        toggle
+            .SceneObject.Pointer()
+            .Click.Where(static click => !click.IsDragging)
+            .Subscribe(_ => toggle.IsOn = true)
+            .AddTo(Disposer, toggle);
+        selector
+            .Require<DragComponent>()
+            .Dragging.DistinctUntilChanged()
+            .Where(static isDragging => !isDragging)
+            .Skip(1)
+            .Subscribe(_ => toggle.IsOn = true)
+            .AddTo(Disposer, toggle);
+        toggle
+            .isOn.Where(static isOn => isOn)
+            .Subscribe(_ => SelectOnly(selector))
+            .AddTo(Disposer, toggle);
+        toggle.isOn.Subscribe(_ => ChooseNextTick()).AddTo(Disposer, toggle);
     }
 
     private void SelectOnly(IEntity? chosen)

@@ -83,18 +83,27 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
         var hasVolume = absorber.Get<ContainerComponent>() != null;
         if (hasVolume)
             FollowTrays(absorber, toggle);
-        Keep(absorber.Items.ObserveAdd().Subscribe(added => Join(absorber, added.Value)));
-        Keep(absorber.Items.ObserveRemove().Subscribe(removed => Leave(absorber, removed.Value)));
-        Keep(On<ObjectRetrievalStarted>(e => LetOut(e.Collider)));
+        absorber
+            .Items.ObserveAdd()
+            .Subscribe(added => Join(absorber, added.Value))
+            .AddTo(Disposer, absorber);
+        absorber
+            .Items.ObserveRemove()
+            .Subscribe(removed => Leave(absorber, removed.Value))
+            .AddTo(Disposer, absorber);
+        On<ObjectRetrievalStarted>(e => LetOut(e.Collider)).AddTo(Disposer, absorber);
         if (absorber.InteractionArea.Value.OrNull()?.SceneObject is not { } area)
             return;
-        Keep(area.Activity().Deactivated.Subscribe(_ => Empty(absorber, hasVolume)));
+        area.Activity()
+            .Deactivated.Subscribe(_ => Empty(absorber, hasVolume))
+            .AddTo(Disposer, absorber);
         foreach (var component in area.Components)
             if (component is Collider trigger)
             {
-                Keep(trigger.Visitors.Left.Subscribe(LetOut));
-                Keep(trigger.Visitors.Entered.Subscribe(LetIn));
-                Keep(On<ObjectRetrievalCompleted>(e => LookFor(trigger, e.Collider)));
+                trigger.Visitors.Left.Subscribe(LetOut).AddTo(Disposer, absorber);
+                trigger.Visitors.Entered.Subscribe(LetIn).AddTo(Disposer, absorber);
+                On<ObjectRetrievalCompleted>(e => LookFor(trigger, e.Collider))
+                    .AddTo(Disposer, absorber);
             }
 
         void LetIn(Collider collider)
@@ -124,42 +133,36 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                     LetIn(visitor);
             });
         }
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(absorber);
     }
 
     private void FollowTrays(AbsorberComponent absorber, StageToggle toggle)
     {
-        Keep(
-            On<OutsideFoodComponentAdded>(e =>
+        On<OutsideFoodComponentAdded>(e =>
             {
                 foreach (var piece in e.OutsideFoodComponent?.Pieces ?? [])
                     TryToAdd(piece, absorber);
             })
-        );
-        Keep(
-            On<UndoIngredientEvent>(e =>
+            .AddTo(Disposer, absorber);
+        On<UndoIngredientEvent>(e =>
             {
                 if (e.Entity != null)
                     TryToRemove(e.Entity, absorber);
             })
-        );
-        Keep(
-            On<AddToInventoryEvent>(e =>
+            .AddTo(Disposer, absorber);
+        On<AddToInventoryEvent>(e =>
             {
                 foreach (var entity in e.Entities ?? [])
                     TryToRemove(entity, absorber);
             })
-        );
-        Keep(
-            On<UndoInventoryEvent>(e =>
+            .AddTo(Disposer, absorber);
+        On<UndoInventoryEvent>(e =>
             {
                 foreach (
                     var piece in e.inventoryComponent.OrNull()?.ItemContainer.Value?.Pieces ?? []
                 )
                     TryToRemove(piece, absorber);
             })
-        );
+            .AddTo(Disposer, absorber);
 
         IDisposable On<T>(Action<T> react) =>
             this.On<T>(e =>
@@ -167,8 +170,6 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                 if (toggle.IsOn)
                     react(e);
             });
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(absorber);
     }
 
     private IDisposable On<T>(Action<T> react) => EventSystem.OnEvent<T>().Subscribe(react);

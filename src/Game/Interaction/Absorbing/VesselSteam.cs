@@ -145,5 +145,5 @@ internal sealed class VesselSteam(AbsorberSteamSystem system, IEntity entity)
     }
 
     private void Keep(IDisposable subscription) =>
-        subscription.AddTo(system.Disposer).AddTo(absorber).AddTo(steam);
+        subscription.AddTo(system.Disposer, absorber, steam);
 }

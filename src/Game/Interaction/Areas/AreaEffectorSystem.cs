@@ -34,8 +34,7 @@ public sealed class AreaEffectorSystem : SystemBehaviour
         Calm(area, body);
         body.SceneObject.Activity()
             .Destroyed.Subscribe(_ => TryRemoveBody(body))
-            .AddTo(Disposer)
-            .AddTo(area);
+            .AddTo(Disposer, area);
         Observable
             .Timer(KinematicTimer)
             .Where(_ =>
@@ -46,8 +45,7 @@ public sealed class AreaEffectorSystem : SystemBehaviour
                 && area.TriggerArea!.Bounds.Intersects(collider.Bounds)
             )
             .Subscribe(_ => body.IsKinematic = true)
-            .AddTo(Disposer)
-            .AddTo(area);
+            .AddTo(Disposer, area);
     }
 
     /// <summary>Without a body, forgets those that no longer exist.</summary>
@@ -72,28 +70,35 @@ public sealed class AreaEffectorSystem : SystemBehaviour
     private void SetUp(IEntity entity)
     {
         var area = entity.Require<AreaEffectorComponent>();
-        Keep(
-            entity.Require<StageToggle>().isOn.Subscribe(isOn => area.SceneObject.SetActive(isOn))
-        );
+        entity
+            .Require<StageToggle>()
+            .isOn.Subscribe(isOn => area.SceneObject.SetActive(isOn))
+            .AddTo(Disposer, area);
         if (area.TriggerArea is { } trigger)
         {
-            Keep(trigger.Visitors.Entered.Subscribe(collider => TryAddBody(area, collider)));
-            Keep(trigger.Visitors.Left.Subscribe(collider => TryRemoveBody(collider.Body)));
-            Keep(trigger.SceneObject.Activity().Deactivated.Subscribe(_ => FreeAll()));
+            trigger
+                .Visitors.Entered.Subscribe(collider => TryAddBody(area, collider))
+                .AddTo(Disposer, area);
+            trigger
+                .Visitors.Left.Subscribe(collider => TryRemoveBody(collider.Body))
+                .AddTo(Disposer, area);
+            trigger
+                .SceneObject.Activity()
+                .Deactivated.Subscribe(_ => FreeAll())
+                .AddTo(Disposer, area);
         }
-        Keep(
-            EventSystem
-                .OnEvent<UndoIngredientEvent>()
-                .Where(_ => area.SceneObject.ActiveInHierarchy)
-                .Subscribe(undo => TryRemoveBody(BodyOf(undo.Entity)))
-        );
+        EventSystem
+            .OnEvent<UndoIngredientEvent>()
+            .Where(_ => area.SceneObject.ActiveInHierarchy)
+            .Subscribe(undo => TryRemoveBody(BodyOf(undo.Entity)))
+            .AddTo(Disposer, area);
         if (area.InteractableArea is not { } touched)
             return;
         var fingers = touched.Get<DragItemComponent>();
         var freezing = new SerialDisposable();
-        Keep(freezing);
-        Keep(
-            touched.IsSelected.Subscribe(isSelected =>
+        freezing.AddTo(Disposer, area);
+        touched
+            .IsSelected.Subscribe(isSelected =>
             {
                 freezing.Disposable = null;
                 if (isSelected)
@@ -101,9 +106,7 @@ public sealed class AreaEffectorSystem : SystemBehaviour
                 else
                     freezing.Disposable = CalmAll(area);
             })
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(area);
+            .AddTo(Disposer, area);
     }
 
     private void WakeAll(DragItemComponent? fingers)

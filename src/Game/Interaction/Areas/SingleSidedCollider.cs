@@ -36,15 +36,13 @@ public sealed class SingleSidedColliderSystem : SystemBehaviour
         entry
             .Visitors.Entered.Where(_ => side.SceneObject.ActiveInHierarchy)
             .Subscribe(visitor => World.Physics.IgnoreCollision(wall, visitor))
-            .AddTo(Disposer)
-            .AddTo(side);
+            .AddTo(Disposer, side);
         exit.Visitors.Left.Subscribe(visitor =>
             {
                 World.Physics.IgnoreCollision(wall, visitor, ignore: false);
                 LetThroughIfStillAtTheEntry(wall, entry, visitor);
             })
-            .AddTo(Disposer)
-            .AddTo(side);
+            .AddTo(Disposer, side);
     }
 
     /// <summary>It turned back on the way: the entry still reports it in this tick.</summary>

@@ -24,7 +24,7 @@ public sealed class EdgeColliderSystem : SystemBehaviour
         Watch(edge.Overlap);
 
         void Watch<T>(Observable<T> value) =>
-            value.Subscribe(_ => Build(edge)).AddTo(Disposer).AddTo(edge);
+            value.Subscribe(_ => Build(edge)).AddTo(Disposer, edge);
     }
 
     private static void Build(EdgeColliderComponent edge)

@@ -50,28 +50,21 @@ public sealed class DragItemSystem : SystemBehaviour
                 .NextFrame()
                 .SelectMany(_ => area.Dragging.DistinctUntilChanged())
                 .Subscribe(dragging => interactable.IsSelected.Value = dragging)
-                .AddTo(Disposer)
-                .AddTo(area)
-                .AddTo(interactable);
+                .AddTo(Disposer, area, interactable);
 
         touch
             .OnPointerDown.Subscribe(IfActive((_, pointer) => PickUp(area, touch, pointer)))
-            .AddTo(Disposer)
-            .AddTo(area);
-        touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer).AddTo(area);
-        touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer).AddTo(area);
-        touch
-            .OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer))
-            .AddTo(Disposer)
-            .AddTo(touch);
+            .AddTo(Disposer, area);
+        touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer, area);
+        touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer, area);
+        touch.OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer)).AddTo(Disposer, touch);
         OnEvent<ObjectRetrievalStarted>(started => LetGoOfAll(area, started.Collider.Body))
             .AddTo(area);
         // Switched off, it no longer hears the fingers go.
         touch
             .SceneObject.Activity()
             .Deactivated.Subscribe(_ => LetGoOfAll(area, fallen: null))
-            .AddTo(Disposer)
-            .AddTo(area);
+            .AddTo(Disposer, area);
 
         Action<PointerEvent> IfActive(Action<DragItemComponent, PointerEvent> act) =>
             pointer =>

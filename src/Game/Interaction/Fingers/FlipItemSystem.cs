@@ -33,8 +33,7 @@ public sealed class FlipItemSystem : SystemBehaviour
         entity
             .Require<TouchItemComponent>()
             .OnPointerUp.Subscribe(pointer => Flip(area, flip, pointer))
-            .AddTo(Disposer)
-            .AddTo(flip);
+            .AddTo(Disposer, flip);
     }
 
     private void Flip(DragItemComponent area, FlipItemComponent flip, PointerEvent pointer)

@@ -40,8 +40,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
                 if (!IsHopping(area, flip, pointer.Finger))
                     Throw(area, pointer);
             })
-            .AddTo(Disposer)
-            .AddTo(area);
+            .AddTo(Disposer, area);
     }
 
     /// <summary>The finger's last tapped piece may still hop while it lets go of the next.</summary>

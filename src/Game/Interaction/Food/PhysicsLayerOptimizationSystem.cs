@@ -113,7 +113,6 @@ public sealed class PhysicsLayerOptimizationSystem : SystemBehaviour
                 if (++count > MaxItemsPerLayer)
                     (place, count) = ((place + 1) % layers.Length, 0);
             })
-            .AddTo(Disposer)
-            .AddTo(absorber);
+            .AddTo(Disposer, absorber);
     }
 }

@@ -33,26 +33,23 @@ public sealed class PhysicsMaterialSystem : SystemBehaviour
         var area = entity.Require<PhysicsMaterialEffectorComponent>();
         if (area.TriggerArea is not { } trigger)
             return;
-        Keep(trigger.Visitors.Entered.Subscribe(visitor => Lend(area, visitor)));
-        Keep(
-            trigger.Visitors.Left.Subscribe(visitor =>
+        trigger.Visitors.Entered.Subscribe(visitor => Lend(area, visitor)).AddTo(Disposer, area);
+        trigger
+            .Visitors.Left.Subscribe(visitor =>
             {
                 if (cachedValues.Remove(visitor, out var own))
                     TakeBack(area, visitor, own);
             })
-        );
-        Keep(
-            trigger
-                .SceneObject.Activity()
-                .Deactivated.Subscribe(_ =>
-                {
-                    foreach (var (visitor, own) in cachedValues)
-                        TakeBack(area, visitor, own);
-                    cachedValues.Clear();
-                })
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(area);
+            .AddTo(Disposer, area);
+        trigger
+            .SceneObject.Activity()
+            .Deactivated.Subscribe(_ =>
+            {
+                foreach (var (visitor, own) in cachedValues)
+                    TakeBack(area, visitor, own);
+                cachedValues.Clear();
+            })
+            .AddTo(Disposer, area);
     }
 
     private void Lend(PhysicsMaterialEffectorComponent area, Collider visitor)

@@ -36,8 +36,7 @@ public sealed class EventMaskSystem : SystemBehaviour
                     raycaster.EventMask =
                         Find(moved, ofRecipe: true) ?? Find(moved, false) ?? usual;
             })
-            .AddTo(Disposer)
-            .AddTo(camera.Require<CameraComponent>());
+            .AddTo(Disposer, camera.Require<CameraComponent>());
     }
 
     /// <summary>Where no mask could apply at all, the camera keeps the last one.</summary>

@@ -29,8 +29,7 @@ public sealed class MovableSystem : SystemBehaviour
                 );
                 previousTarget = target;
             })
-            .AddTo(Disposer)
-            .AddTo(movable);
+            .AddTo(Disposer, movable);
         Disposable.Create(Stop).AddTo(movable);
 
         void Stop() =>

@@ -18,8 +18,7 @@ public sealed class MovableTargetSystem : SystemBehaviour
         var toggle = entity.Require<StageToggle>();
         var sent = toggle.isOn.Where(isOn => isOn && target.movableComponent != null);
         sent.Subscribe(_ => target.movableComponent!.MovableTarget.Value = target)
-            .AddTo(Disposer)
-            .AddTo(toggle);
-        sent.DelayFrame(1).Subscribe(_ => toggle.IsOn = false).AddTo(Disposer).AddTo(toggle);
+            .AddTo(Disposer, toggle);
+        sent.DelayFrame(1).Subscribe(_ => toggle.IsOn = false).AddTo(Disposer, toggle);
     }
 }

@@ -73,16 +73,14 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             .OnEvent<ObjectRetrievalEvent>()
             .Where(request => request.CameraTag == tag)
             .Subscribe(request => Retrieve(retriever, request.Collider))
-            .AddTo(Disposer)
-            .AddTo(retriever);
+            .AddTo(Disposer, retriever);
         if (retriever.TriggerArea is not { } area)
             return;
         area.SceneObject.Tag = ObjectRetrieverTag;
         // Pasta that has missed its pot falls as a trigger, and goes back into its package.
         area.Visitors.Entered.Where(fallen => IsSeen(tag) && !fallen.IsTrigger)
             .Subscribe(fallen => Retrieve(retriever, fallen))
-            .AddTo(Disposer)
-            .AddTo(retriever);
+            .AddTo(Disposer, retriever);
     }
 
     private void Retrieve(ObjectRetrieverComponent retriever, Collider collider)

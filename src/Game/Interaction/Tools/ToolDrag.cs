@@ -321,5 +321,5 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private bool Look(Vector2 position, int layers, out RayHit hit) =>
         World.Physics.Raycast(system.Camera.ScreenRay(position), tool.MaxDistance, layers, out hit);
 
-    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer).AddTo(tool);
+    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer, tool);
 }

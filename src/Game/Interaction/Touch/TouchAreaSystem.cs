@@ -31,7 +31,6 @@ public abstract class TouchAreaSystem<T> : SystemBehaviour
                     if (area.IsAlive())
                         Switch(area, value);
             })
-            .AddTo(Disposer)
-            .AddTo(interactable);
+            .AddTo(Disposer, interactable);
     }
 }

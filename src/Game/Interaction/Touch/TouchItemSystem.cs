@@ -58,7 +58,7 @@ public sealed class TouchItemSystem : SystemBehaviour
         Pass(from.Up, relay.Up);
 
         void Pass(Signal<PointerEvent> touched, Signal<PointerEvent> to) =>
-            touched.Subscribe(to.Publish).AddTo(Disposer).AddTo(source);
+            touched.Subscribe(to.Publish).AddTo(Disposer, source);
     }
 
     private void Wire(IEntity entity)
@@ -74,8 +74,7 @@ public sealed class TouchItemSystem : SystemBehaviour
         void Pass(Observable<PointerEvent> from, Signal<PointerEvent> to) =>
             from.Where(_ => item.SceneObject.ActiveInHierarchy)
                 .Subscribe(to.Publish)
-                .AddTo(Disposer)
-                .AddTo(item);
+                .AddTo(Disposer, item);
 
         var toggle = entity.Require<StageToggle>();
         var tag = entity.GetComponent<CameraTagComponent>();
@@ -85,7 +84,7 @@ public sealed class TouchItemSystem : SystemBehaviour
         item.SceneObject.Activity().Deactivated.Subscribe(_ => UpdateInteractable()).AddTo(rules);
         if (tag != null)
             rig!.CameraTarget.Subscribe(_ => UpdateInteractable()).AddTo(rules);
-        rules.AddTo(Disposer).AddTo(rig!).AddTo(item);
+        rules.AddTo(Disposer, rig!, item);
 
         // The target counts from the moment it is chosen, not when the camera has arrived.
         void UpdateInteractable() =>

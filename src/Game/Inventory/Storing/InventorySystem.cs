@@ -181,8 +181,7 @@ public sealed partial class InventorySystem : SystemBehaviour
             .Where(static move => move.Previous.OrNull() is { Type: not CameraTargetTag.Overview })
             .DelayFrame(1)
             .Subscribe(_ => EventSystem.Publish(new AddToInventoryWhenExitingToOverview()))
-            .AddTo(Disposer)
-            .AddTo(rig);
+            .AddTo(Disposer, rig);
     }
 
     private void ForgetObject(SceneObject? cached)

@@ -83,30 +83,25 @@ public sealed class DragOutsideSystem : SystemBehaviour
         var tool = inventory.Require<DragComponent>();
         var food = new OutsideFood(this, inventory, camera);
         // The pieces of one tray are tinted together, and apart from those of other trays.
-        Keep(
-            tray.ItemTemplate.Select(static template =>
-                    template?.GetInChildren<Renderer>(includeInactive: true)?.SharedMaterial
-                )
-                .WhereNotNull()
-                .Subscribe(material => tray.ItemMaterial = material.Copy())
-        );
-        Keep(
-            tool.Target.Where(static target => target == null)
-                .DelayFrame(1)
-                .Subscribe(_ => food.EndDrag())
-        );
+        tray.ItemTemplate.Select(static template =>
+                template?.GetInChildren<Renderer>(includeInactive: true)?.SharedMaterial
+            )
+            .WhereNotNull()
+            .Subscribe(material => tray.ItemMaterial = material.Copy())
+            .AddTo(Disposer, tray);
+        tool.Target.Where(static target => target == null)
+            .DelayFrame(1)
+            .Subscribe(_ => food.EndDrag())
+            .AddTo(Disposer, tray);
         // After the tool drag has subscribed, which finds the place under the finger.
-        Keep(
-            tool.IsReady.Where(static isReady => isReady)
-                .Take(1)
-                .SelectMany(_ => tool.OnPointerDown)
-                .Subscribe(_ => food.TakeOut())
-        );
-        Keep(OnEvent<AddToInventoryEvent>(_ => food.LetGoIfEmpty()));
+        tool.IsReady.Where(static isReady => isReady)
+            .Take(1)
+            .SelectMany(_ => tool.OnPointerDown)
+            .Subscribe(_ => food.TakeOut())
+            .AddTo(Disposer, tray);
+        OnEvent<AddToInventoryEvent>(_ => food.LetGoIfEmpty()).AddTo(tray);
         // A tap on a tray must not reach the strip, which would close.
-        Keep(tray.SceneObject.Pointer().Click.Subscribe(static _ => { }));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(tray);
+        tray.SceneObject.Pointer().Click.Subscribe(static _ => { }).AddTo(Disposer, tray);
     }
 
     private OutsideFoodComponent MakeContainer()

@@ -65,8 +65,7 @@ public sealed class TrashCanSystem : SystemBehaviour
         var can = entity.Require<TrashCanComponent>();
         can.Absorber!.Items.ObserveAdd()
             .Subscribe(_ => Swallow([.. can.Absorber.Items], entity.Require<Animator>()))
-            .AddTo(Disposer)
-            .AddTo(can);
+            .AddTo(Disposer, can);
     }
 
     private void Swallow(SceneObject[] thrown, Animator animator)

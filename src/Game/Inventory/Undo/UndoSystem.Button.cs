@@ -83,8 +83,7 @@ public sealed partial class UndoSystem
                 container.SceneObject.ActiveSelf && container.Pieces.Contains(added.Value)
             )
             .Subscribe(added => TrackPiece(container, added.Value))
-            .AddTo(Disposer)
-            .AddTo(container);
+            .AddTo(Disposer, container);
 
     /// <summary>A piece can be undone while it is in play, and its tray would take it back.</summary>
     private void TrackPiece(OutsideFoodComponent container, IEntity piece)

@@ -31,24 +31,20 @@ public sealed class BlenderSystem : MotorSystem<BlenderComponent>
                 .DistinctUntilChanged()
                 .Skip(1)
         );
-        Keep(
-            blender,
-            blender
-                .InteractiveLid.Clicks()
-                .Subscribe(_ =>
-                    animator.SetBool(
-                        AnimatorParameters.IsOpen,
-                        !animator.GetBool(AnimatorParameters.IsOpen)
-                    )
+        blender
+            .InteractiveLid.Clicks()
+            .Subscribe(_ =>
+                animator.SetBool(
+                    AnimatorParameters.IsOpen,
+                    !animator.GetBool(AnimatorParameters.IsOpen)
                 )
-        );
-        Keep(blender, blender.Absorber.Items.ObserveAdd().Subscribe(_ => GuardButtons()));
-        Keep(
-            blender,
-            machine
-                .Require<FoodProcessorComponent>()
-                .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
-        );
+            )
+            .AddTo(Disposer, blender);
+        blender.Absorber.Items.ObserveAdd().Subscribe(_ => GuardButtons()).AddTo(Disposer, blender);
+        machine
+            .Require<FoodProcessorComponent>()
+            .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
+            .AddTo(Disposer, blender);
     }
 
     private static void FollowAmount(IEntity machine, float amount)

@@ -31,8 +31,7 @@ public sealed class FridgeCameraSystem : SystemBehaviour
             .CustomerStream.Subscribe(customer =>
                 anchor = customer.GetComponent<CustomerComponent>()?.PortraitCameraAnchor
             )
-            .AddTo(Disposer)
-            .AddTo(toggle);
+            .AddTo(Disposer, toggle);
         OnEvent<ReadyToOrderEvent>(_ => Aim()).AddTo(toggle);
         toggle
             .isOn.Subscribe(isOn =>
@@ -42,8 +41,7 @@ public sealed class FridgeCameraSystem : SystemBehaviour
                     Aim();
                 camera.Enabled = isOn;
             })
-            .AddTo(Disposer)
-            .AddTo(toggle);
+            .AddTo(Disposer, toggle);
 
         void Aim()
         {

@@ -46,29 +46,25 @@ public sealed class FinishOpenKitchenSystem : SystemBehaviour
         touch.IsInteractable.Value = false;
         var isEnabled = true;
         if (entity.GetComponent<RecipeTagComponent>() is { } own)
-            Keep(
-                Observable
-                    .Merge(StreamSystem.RecipeRestartedAndFaded, StreamSystem.RecipeStartedAndFaded)
-                    .WhereNotNull()
-                    .Subscribe(recipe =>
-                        isEnabled =
-                            recipe.GetComponent<RecipeTagComponent>()?.RecipeName == own.RecipeName
-                    )
-            );
-        Keep(
-            StreamSystem.ProgressionStream.Subscribe(e =>
+            Observable
+                .Merge(StreamSystem.RecipeRestartedAndFaded, StreamSystem.RecipeStartedAndFaded)
+                .WhereNotNull()
+                .Subscribe(recipe =>
+                    isEnabled =
+                        recipe.GetComponent<RecipeTagComponent>()?.RecipeName == own.RecipeName
+                )
+                .AddTo(Disposer, touch);
+        StreamSystem
+            .ProgressionStream.Subscribe(e =>
                 touch.IsInteractable.Value =
                     isEnabled && e.State.Step == Step.Step2 && e.RestsAt(CameraTargetTag.Overview)
             )
-        );
+            .AddTo(Disposer, touch);
         foreach (var area in touch.TouchAreas.OfType<Transform>())
-            Keep(
-                area.SceneObject.Pointer()
-                    .Click.Where(_ => touch.IsInteractable.Value)
-                    .Subscribe(_ => Finish())
-            );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(touch);
+            area.SceneObject.Pointer()
+                .Click.Where(_ => touch.IsInteractable.Value)
+                .Subscribe(_ => Finish())
+                .AddTo(Disposer, touch);
     }
 
     private void Finish()

@@ -112,8 +112,7 @@ public sealed class OpenKitchenSystem : SystemBehaviour
                 && MainCamera.State.Value == CameraState.Idle
             )
             .Subscribe(heating => heated.Value = heating)
-            .AddTo(Disposer)
-            .AddTo(food);
+            .AddTo(Disposer, food);
 
     private void SetUpPanel(IEntity entity)
     {
@@ -121,39 +120,36 @@ public sealed class OpenKitchenSystem : SystemBehaviour
         var (shown, button) = (entity.Require<StageToggle>(), panel.Toggle!);
         var touches = button.SceneObject.Pointer();
         var processed = new ItemProcessedEvent();
-        Keep(
-            ingredientChanged
-                .Where(_ => CurrentStep is Step.None or Step.Step2)
-                .Subscribe(isChanged =>
-                {
-                    // After an empty oven there is nothing to accept, and the way back is the only way out.
-                    if (isChanged || shown.IsOn)
-                        BackPanelToggle.IsOn = false;
-                    EventSystem.Publish(processed);
-                    shown.IsOn |= isChanged;
-                })
-        );
-        Keep(
-            touches
-                .Click.Where(_ => World.Pointer.Fingers.Count == 1)
-                .Subscribe(_ => button.IsOn = true)
-        );
-        Keep(touches.Down.Subscribe(_ => panel.InputBlocker!.Enabled = true));
-        Keep(touches.Up.Where(_ => IsReady).Subscribe(_ => panel.InputBlocker!.Enabled = false));
+        ingredientChanged
+            .Where(_ => CurrentStep is Step.None or Step.Step2)
+            .Subscribe(isChanged =>
+            {
+                // After an empty oven there is nothing to accept, and the way back is the only way out.
+                if (isChanged || shown.IsOn)
+                    BackPanelToggle.IsOn = false;
+                EventSystem.Publish(processed);
+                shown.IsOn |= isChanged;
+            })
+            .AddTo(Disposer, panel);
+        touches
+            .Click.Where(_ => World.Pointer.Fingers.Count == 1)
+            .Subscribe(_ => button.IsOn = true)
+            .AddTo(Disposer, panel);
+        touches.Down.Subscribe(_ => panel.InputBlocker!.Enabled = true).AddTo(Disposer, panel);
+        touches
+            .Up.Where(_ => IsReady)
+            .Subscribe(_ => panel.InputBlocker!.Enabled = false)
+            .AddTo(Disposer, panel);
         // Also when the panel goes under the finger, which then is never heard to lift.
-        Keep(
-            shown
-                .isOn.Where(isOn => !isOn && IsReady)
-                .Subscribe(_ => panel.InputBlocker!.Enabled = false)
-        );
-        Keep(
-            button
-                .isOn.DistinctUntilChanged()
-                .Where(static isOn => isOn)
-                .Subscribe(_ => Accept(panel, shown))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(panel);
+        shown
+            .isOn.Where(isOn => !isOn && IsReady)
+            .Subscribe(_ => panel.InputBlocker!.Enabled = false)
+            .AddTo(Disposer, panel);
+        button
+            .isOn.DistinctUntilChanged()
+            .Where(static isOn => isOn)
+            .Subscribe(_ => Accept(panel, shown))
+            .AddTo(Disposer, panel);
     }
 
     private void Accept(OpenKitchenPanelComponent panel, StageToggle shown)
@@ -179,8 +175,7 @@ public sealed class OpenKitchenSystem : SystemBehaviour
             .Merge(givenUp)
             .Take(1)
             .Subscribe(target => Leave(panel, target))
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
         NextTick(() => panel.Toggle!.IsOn = shown.IsOn = false).AddTo(panel);
 
         static bool IsGone(IEntity piece) => piece.OwnObject() is not { ActiveSelf: true };
@@ -199,7 +194,6 @@ public sealed class OpenKitchenSystem : SystemBehaviour
             .CameraStream.Where(static rig => rig.State.Value == CameraState.Idle)
             .Take(1)
             .Subscribe(_ => panel.InputBlocker!.Enabled = false)
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
     }
 }

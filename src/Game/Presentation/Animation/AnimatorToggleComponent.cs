@@ -44,14 +44,11 @@ public sealed class PlayAnimationSystem : SystemBehaviour
                     .Toggle.isOn.Select(isOn => isOn != option.Opposite)
                     .DelayFrame(1)
                     .Subscribe(isOn => Set(component, isOn))
-                    .AddTo(Disposer)
-                    .AddTo(component)
-                    .AddTo(option.Toggle);
+                    .AddTo(Disposer, component, option.Toggle);
         component
             .SceneObject.Activity()
             .Activated.Subscribe(_ => Set(component, AreAllOn(component)))
-            .AddTo(Disposer)
-            .AddTo(component);
+            .AddTo(Disposer, component);
     }
 
     private static bool AreAllOn(AnimatorToggleComponent component) =>

@@ -51,7 +51,6 @@ public sealed class AnimatorParameterRandomizationSystem : SystemBehaviour
                 if (SceneObject.ActiveInHierarchy)
                     animator.SetInt(parameter, dice.Range.Draw(World.Looks));
             })
-            .AddTo(Disposer)
-            .AddTo(dice);
+            .AddTo(Disposer, dice);
     }
 }

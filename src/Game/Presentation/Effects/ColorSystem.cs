@@ -47,7 +47,7 @@ public sealed class ColorSystem : SystemBehaviour
 
         if (renderer.SharedMaterial?.Has(ShaderValue.Overlay) != true)
             return;
-        color.BaseColor.Subscribe(Tint).AddTo(Disposer).AddTo(color);
+        color.BaseColor.Subscribe(Tint).AddTo(Disposer, color);
         Again<DragOutsideStart>(static e => e.Entity);
         Again<DragOutsideStartNonInstantiate>(static e => e.Entity);
         Again<CachedIngredientInstantiateEvent>(static e => e.Entity);
@@ -86,6 +86,5 @@ public sealed class ColorSystem : SystemBehaviour
                     Vector4.Lerp(now, goal, MathF.Min(Clock.Delta * Speed, 1))
                 );
             })
-            .AddTo(Disposer)
-            .AddTo(color);
+            .AddTo(Disposer, color);
 }

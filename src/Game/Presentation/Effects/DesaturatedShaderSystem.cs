@@ -25,8 +25,7 @@ public sealed class DesaturatedShaderSystem : SystemBehaviour
         TakeOwnMaterials(component.Renderers);
         component
             .DesaturationLevel.Subscribe(level => Show(component, isGrey: level > 0))
-            .AddTo(Disposer)
-            .AddTo(component);
+            .AddTo(Disposer, component);
     }
 
     /// <summary>Other objects keep their colours; renderers that shared a material still do.</summary>

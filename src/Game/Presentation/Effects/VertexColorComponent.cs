@@ -31,8 +31,7 @@ public sealed class VertexColorSystem : SystemBehaviour
                 var renderer = entity.Require<MeshRenderer>();
                 component
                     .color.Subscribe(color => Recolor(renderer, color))
-                    .AddTo(Disposer)
-                    .AddTo(component);
+                    .AddTo(Disposer, component);
             }
         );
 

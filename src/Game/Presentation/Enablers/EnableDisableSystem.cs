@@ -32,8 +32,7 @@ public sealed class EnableDisableSystem : SystemBehaviour
             .Subscribe(_ =>
                 EventSystem.Publish(new EnablerPreferenceChangedEvent(enabler.Preference))
             )
-            .AddTo(Disposer)
-            .AddTo(enabler);
+            .AddTo(Disposer, enabler);
     }
 
     private void Follow(IEntity entity)
@@ -41,7 +40,7 @@ public sealed class EnableDisableSystem : SystemBehaviour
         var enablable = entity.Require<EnablableComponent>();
         if (entity.GetComponent<Animator>() is { } own && !enablable.Animators.Contains(own))
             enablable.Animators.Add(own);
-        var pending = new SerialDisposable().AddTo(Disposer).AddTo(enablable);
+        var pending = new SerialDisposable().AddTo(Disposer, enablable);
         OnEvent<EnablerPreferenceChangedEvent>(changed =>
             {
                 if (Find(enablable, changed.Preference.Value) is not var (layer, command))

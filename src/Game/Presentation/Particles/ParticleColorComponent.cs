@@ -29,8 +29,7 @@ public sealed class ParticleColorSystem : SystemBehaviour
                 var component = entity.Require<ParticleColorComponent>();
                 component
                     .Color.Subscribe(color => Recolor(component.Particles, color))
-                    .AddTo(Disposer)
-                    .AddTo(component);
+                    .AddTo(Disposer, component);
             }
         );
 

@@ -45,7 +45,6 @@ public sealed class AudioListenerSystem : SystemBehaviour
                 ears.Position = MainCamera.Transform.Position;
                 ears.Rotation = MainCamera.Transform.Rotation;
             })
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
     }
 }

@@ -29,8 +29,7 @@ public sealed class CleaningAudioSystem : SystemBehaviour
                 plate
                     .SceneObject.Pointer()
                     .BeginDrag.Subscribe(_ => Request("cleaning/pick/plate"))
-                    .AddTo(Disposer)
-                    .AddTo(plate);
+                    .AddTo(Disposer, plate);
             }
         );
         DirtyPlates.OnRemove().Subscribe(_ => Request("cleaning/apply/plate")).AddTo(Disposer);
@@ -44,8 +43,7 @@ public sealed class CleaningAudioSystem : SystemBehaviour
         drags
             .ThrottleFirst(TimeSpan.FromSeconds(1))
             .Subscribe(_ => EventSystem.Publish(wiping))
-            .AddTo(Disposer)
-            .AddTo(view);
+            .AddTo(Disposer, view);
         // The sponge may go while it still sounds; ending the stream sends the stop at once.
         drags
             .TakeUntil(sponges.OnRemove().Where(gone => gone == sponge))

@@ -39,8 +39,7 @@ public sealed class PlayAudioWhenDisableSystem : SystemBehaviour
                             }
                         )
                     )
-                    .AddTo(Disposer)
-                    .AddTo(audio);
+                    .AddTo(Disposer, audio);
             }
         );
 }

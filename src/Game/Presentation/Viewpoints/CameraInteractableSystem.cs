@@ -33,7 +33,7 @@ public sealed class CameraInteractableSystem : SystemBehaviour
             .Select(static rig => rig.Require<CameraComponent>())
             .Subscribe(camera =>
             {
-                camera.State.Subscribe(state => Gate(camera, state)).AddTo(Disposer).AddTo(camera);
+                camera.State.Subscribe(state => Gate(camera, state)).AddTo(Disposer, camera);
                 GateWhenCookingChanges(camera);
                 ForEach(cameraTargets, hotspot => Wire(camera, hotspot)).AddTo(camera);
             })
@@ -46,8 +46,7 @@ public sealed class CameraInteractableSystem : SystemBehaviour
             .DistinctUntilChanged()
             .Skip(1)
             .Subscribe(_ => Gate(camera, camera.State.Value))
-            .AddTo(Disposer)
-            .AddTo(camera);
+            .AddTo(Disposer, camera);
 
     private void Gate(CameraComponent camera, CameraState state)
     {
@@ -71,16 +70,13 @@ public sealed class CameraInteractableSystem : SystemBehaviour
         if (hotspot.GetComponent<StageToggle>() is { } toggle)
         {
             var rung = toggle.isOn.Where(static isOn => isOn);
-            rung.Subscribe(_ => Go()).AddTo(Disposer).AddTo(toggle);
+            rung.Subscribe(_ => Go()).AddTo(Disposer, toggle);
             // The toggle is a bell: it springs back, whether anybody came or not.
-            rung.DelayFrame(1).Subscribe(_ => toggle.IsOn = false).AddTo(Disposer).AddTo(toggle);
+            rung.DelayFrame(1).Subscribe(_ => toggle.IsOn = false).AddTo(Disposer, toggle);
         }
         foreach (var area in interactable.TouchAreas)
             if (area.IsAlive())
-                area.SceneObject.Pointer()
-                    .Click.Subscribe(_ => Go())
-                    .AddTo(Disposer)
-                    .AddTo(interactable);
+                area.SceneObject.Pointer().Click.Subscribe(_ => Go()).AddTo(Disposer, interactable);
 
         void Go()
         {

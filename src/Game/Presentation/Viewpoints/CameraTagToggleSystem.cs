@@ -33,7 +33,6 @@ public sealed class CameraTagToggleSystem : SystemBehaviour
                 else if (state == CameraState.Transitioning && !isHere)
                     toggle.IsOn = false;
             })
-            .AddTo(Disposer)
-            .AddTo(tagged.Require<ViewComponent>());
+            .AddTo(Disposer, tagged.Require<ViewComponent>());
     }
 }

@@ -27,8 +27,7 @@ public sealed class CameraTransitionSystem : SystemBehaviour
         var camera = rig.Require<Camera>();
         World
             .Screen.Size.Subscribe(_ => FitLens(camera))
-            .AddTo(Disposer)
-            .AddTo(rig.Require<NestedCamera>());
+            .AddTo(Disposer, rig.Require<NestedCamera>());
 
         var component = rig.Require<CameraComponent>();
         CameraTarget? previous = null;
@@ -40,8 +39,7 @@ public sealed class CameraTransitionSystem : SystemBehaviour
                 previous = target;
                 Move(rig, camera, component, from, target!);
             })
-            .AddTo(Disposer)
-            .AddTo(rig.Require<NestedCamera>());
+            .AddTo(Disposer, rig.Require<NestedCamera>());
     }
 
     private void FitLens(Camera camera)

@@ -39,8 +39,7 @@ public sealed class CameraVFXSystem : SystemBehaviour
                 running = Play(effects, view, effect)
                     .OnComplete(() => effects.VFX.Value = CameraVFX.None);
             })
-            .AddTo(Disposer)
-            .AddTo(effects);
+            .AddTo(Disposer, effects);
     }
 
     private static ValueTween Play(CameraVFXComponent effects, Transform view, CameraVFX effect)

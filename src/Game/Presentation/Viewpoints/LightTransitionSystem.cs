@@ -49,8 +49,7 @@ public sealed class LightTransitionSystem : SystemBehaviour
                     );
                 previous = target;
             })
-            .AddTo(Disposer)
-            .AddTo(camera);
+            .AddTo(Disposer, camera);
     }
 
     private IEntity? LightFor(CameraTargetTag tag)

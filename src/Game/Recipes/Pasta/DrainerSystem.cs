@@ -32,23 +32,26 @@ public sealed class DrainerSystem : SystemBehaviour
         var drainer = entity.Require<DrainerComponent>();
         var tilt = new Tilt(drainer);
         var finger = drainer.SceneObject.Pointer();
-        Keep(drainer.IsDraining.Subscribe(tilt.Restart));
-        Keep(finger.Down.Where(CanTip).Subscribe(_ => drainer.IsDraining.Value = true));
-        Keep(finger.Up.Where(CanTip).Subscribe(_ => drainer.IsDraining.Value = false));
+        drainer.IsDraining.Subscribe(tilt.Restart).AddTo(Disposer, drainer);
+        finger
+            .Down.Where(CanTip)
+            .Subscribe(_ => drainer.IsDraining.Value = true)
+            .AddTo(Disposer, drainer);
+        finger
+            .Up.Where(CanTip)
+            .Subscribe(_ => drainer.IsDraining.Value = false)
+            .AddTo(Disposer, drainer);
         // While the camera travels so does the pot, and its food would land on the worktop.
-        Keep(
-            finger
-                .Drag.Where(_ =>
-                    drainer.IsDraining.Value && CameraEntities.Rig!.RestsAt(CameraTargetTag.Sink)
-                )
-                .Subscribe(drag => tilt.Follow(drag.Delta))
-        );
+        finger
+            .Drag.Where(_ =>
+                drainer.IsDraining.Value && CameraEntities.Rig!.RestsAt(CameraTargetTag.Sink)
+            )
+            .Subscribe(drag => tilt.Follow(drag.Delta))
+            .AddTo(Disposer, drainer);
 
         bool CanTip(PointerEvent _) =>
             drainer.Type == DrainerType.From
             && CameraEntities.Rig?.CameraTarget.Value?.Type == CameraTargetTag.Sink;
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(drainer);
     }
 
     private sealed class Tilt(DrainerComponent drainer)

@@ -66,9 +66,7 @@ public sealed class PastaStageSystem() : RecipeStageSystem(RecipeType.Pasta)
                     .Where(_ => pot.Items.Count < 1)
                     .Take(1)
                     .Subscribe(_ => FinishDraining())
-                    .AddTo(Disposer)
-                    .AddTo(StagePanel)
-                    .AddTo(pot);
+                    .AddTo(Disposer, StagePanel, pot);
                 break;
             case (Step.Step2, _):
                 PollFridgeOverview(e);

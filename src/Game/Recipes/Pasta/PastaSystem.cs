@@ -92,7 +92,6 @@ public sealed class PastaSystem : SystemBehaviour
             .Deactivated.DelayFrame(1)
             .Where(_ => pasta.State.Value == PastaState.AddedCondiments)
             .Subscribe(_ => pasta.SceneObject.Destroy())
-            .AddTo(Disposer)
-            .AddTo(pasta);
+            .AddTo(Disposer, pasta);
     }
 }

@@ -86,20 +86,19 @@ public sealed class PourPastaPackageSystem : SystemBehaviour, IUpdated
         drag.DestroyTargetAfterReleaseFalse = false;
         drag.RenderTouchObjectWhileDragging = false;
         var dragging = drag.Dragging.DistinctUntilChanged();
-        Keep(
-            dragging.Where(static isDragging => isDragging).Subscribe(_ => PickUp(selector, drag))
-        );
-        Keep(
-            dragging.Where(static isDragging => !isDragging).Subscribe(_ => StopTurning(selector))
-        );
-        Keep(
-            drag.Target.Where(static target => target == null)
-                .Subscribe(_ => Release(selector, drag))
-        );
+        dragging
+            .Where(static isDragging => isDragging)
+            .Subscribe(_ => PickUp(selector, drag))
+            .AddTo(Disposer, selector);
+        dragging
+            .Where(static isDragging => !isDragging)
+            .Subscribe(_ => StopTurning(selector))
+            .AddTo(Disposer, selector);
+        drag.Target.Where(static target => target == null)
+            .Subscribe(_ => Release(selector, drag))
+            .AddTo(Disposer, selector);
         // A second finger may press Next while this one holds a package.
-        Keep(drag.EndWhenCameraRests(EventSystem));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(selector);
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, selector);
     }
 
     private void PickUp(PastaSelectorComponent selector, DragComponent drag)

@@ -143,11 +143,10 @@ public sealed class SpawnPastaSystem : SystemBehaviour
     private void SetUpPackage(IEntity entity)
     {
         var package = entity.Require<PastaPackageComponent>();
-        var shaking = new SerialDisposable().AddTo(Disposer).AddTo(package);
+        var shaking = new SerialDisposable().AddTo(Disposer, package);
         package
             .IsOpened.Subscribe(isOpen => shaking.Disposable = Open(package, isOpen))
-            .AddTo(Disposer)
-            .AddTo(package);
+            .AddTo(Disposer, package);
     }
 
     /// <returns>The watch for shaking, while it is open.</returns>

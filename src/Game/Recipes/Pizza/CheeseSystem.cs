@@ -75,20 +75,16 @@ public sealed class CheeseSystem : RecipePoolSystem
     private void SetUpBowl(IEntity entity)
     {
         var (bowl, drag) = (entity.Require<CheeseComponent>(), entity.Require<DragComponent>());
-        Keep(drag.EndWhenCameraRests(EventSystem));
-        Keep(
-            drag.Dragging.Where(dragging => dragging && !bowl.IsAdded)
-                .Subscribe(_ => HandOut(bowl, drag))
-        );
-        Keep(
-            drag.Target.Pairwise()
-                .Where(target => target is (not null, null) && drag.Release)
-                .Subscribe(_ => Drop(bowl))
-        );
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, bowl);
+        drag.Dragging.Where(dragging => dragging && !bowl.IsAdded)
+            .Subscribe(_ => HandOut(bowl, drag))
+            .AddTo(Disposer, bowl);
+        drag.Target.Pairwise()
+            .Where(target => target is (not null, null) && drag.Release)
+            .Subscribe(_ => Drop(bowl))
+            .AddTo(Disposer, bowl);
         // The bowl may go with the recipe while its handful is in the air.
-        Keep(Disposable.Create(() => drag.Target.Value.OrNull()?.Destroy()));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(bowl);
+        Disposable.Create(() => drag.Target.Value.OrNull()?.Destroy()).AddTo(Disposer, bowl);
     }
 
     private void HandOut(CheeseComponent bowl, DragComponent drag)

@@ -41,26 +41,26 @@ public sealed class KneadDoughSystem : PizzaPartSystem
         // Its paint is rewritten.
         dough.Skin.SharedMesh = shared.Copy();
         OnState(pizza, dough, state => ShowState(dough, state));
-        Keep(Observable.Merge(dough.Weights).Subscribe(_ => FollowWeights(pizza, dough)));
+        Observable
+            .Merge(dough.Weights)
+            .Subscribe(_ => FollowWeights(pizza, dough))
+            .AddTo(Disposer, pizza, dough);
 
         var reboundDisposable = new SerialDisposable();
         var finger = dough.Dragger!.SceneObject.Pointer();
-        Keep(reboundDisposable);
-        Keep(
-            WhileRaw(Observable.Merge(finger.Down, finger.BeginDrag, finger.Drag, finger.Up))
-                .Subscribe(pointer => Pull(dough, pointer))
-        );
-        Keep(
-            WhileRaw(finger.EndDrag)
-                .Subscribe(pointer => reboundDisposable.Disposable = LetGo(dough, pointer))
-        );
-        Keep(pizza.State.Subscribe(_ => reboundDisposable.Disposable = null));
+        reboundDisposable.AddTo(Disposer, pizza, dough);
+        WhileRaw(Observable.Merge(finger.Down, finger.BeginDrag, finger.Drag, finger.Up))
+            .Subscribe(pointer => Pull(dough, pointer))
+            .AddTo(Disposer, pizza, dough);
+        WhileRaw(finger.EndDrag)
+            .Subscribe(pointer => reboundDisposable.Disposable = LetGo(dough, pointer))
+            .AddTo(Disposer, pizza, dough);
+        pizza
+            .State.Subscribe(_ => reboundDisposable.Disposable = null)
+            .AddTo(Disposer, pizza, dough);
 
         Observable<PointerEvent> WhileRaw(Observable<PointerEvent> touches) =>
             touches.Where(_ => pizza.State.Value == PizzaState.Raw);
-
-        void Keep(IDisposable subscription) =>
-            subscription.AddTo(Disposer).AddTo(pizza).AddTo(dough);
     }
 
     private void ShowState(DoughComponent dough, PizzaState state)

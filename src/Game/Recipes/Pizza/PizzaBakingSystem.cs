@@ -27,13 +27,11 @@ public sealed class PizzaBakingSystem : PizzaPartSystem
 
     private void WatchOven(PizzaComponent pizza, StageToggle oven)
     {
-        var bake = new SerialDisposable().AddTo(Disposer).AddTo(pizza).AddTo(oven);
+        var bake = new SerialDisposable().AddTo(Disposer, pizza, oven);
         oven.isOn.DistinctUntilChanged()
             .Where(isOn => isOn && pizza.State.Value == PizzaState.GoIntoOven)
             .Subscribe(_ => bake.Disposable = Bake(pizza, oven))
-            .AddTo(Disposer)
-            .AddTo(pizza)
-            .AddTo(oven);
+            .AddTo(Disposer, pizza, oven);
         // Every other state has a look of its own, which the bake must not overwrite.
         OnState(pizza, oven, _ => bake.Disposable = null);
     }

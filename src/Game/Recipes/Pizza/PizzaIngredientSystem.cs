@@ -60,8 +60,7 @@ public sealed class PizzaIngredientSystem : PizzaPartSystem
         pizza
             .State.Pairwise()
             .Subscribe(change => FollowState(pizza, change))
-            .AddTo(Disposer)
-            .AddTo(pizza);
+            .AddTo(Disposer, pizza);
         // The texts hold on to the toppings' meshes.
         Disposable.Create(undoData.Clear).AddTo(pizza);
     }
@@ -180,9 +179,7 @@ public sealed class PizzaIngredientSystem : PizzaPartSystem
                 && StageNavigationEntities.CurrentStepStage.Value.Step > Step.Step2
             )
             .Subscribe(_ => piece.SetParent(pizza.SceneObject))
-            .AddTo(Disposer)
-            .AddTo(pizza)
-            .AddTo(entity.Require<ViewComponent>());
+            .AddTo(Disposer, pizza, entity.Require<ViewComponent>());
     }
 
     /// <param name="Spared">Pieces that it has no record of, and that its restore must not destroy.</param>

@@ -38,27 +38,22 @@ public sealed class PizzaIngredientsRetrievalSystem : PizzaPartSystem
     {
         // The table has lost a piece by the time its drag ends.
         HashSet<Body> dragged = [];
-        Keep(
-            OnEvent<DraggedIngredientEvent>(_ =>
+        OnEvent<DraggedIngredientEvent>(_ =>
             {
                 foreach (var held in fingers.DragItemTable.Values)
                     dragged.Add(held.Rigidbody);
             })
-        );
-        Keep(
-            fingers
-                .Dragging.Where(static dragging => !dragging)
-                .Subscribe(_ =>
-                {
-                    var released = dragged.ToArray();
-                    dragged.Clear();
-                    foreach (var piece in released)
-                        RetrieveIfBeside(pizza, piece);
-                })
-        );
-
-        void Keep(IDisposable subscription) =>
-            subscription.AddTo(Disposer).AddTo(pizza).AddTo(fingers);
+            .AddTo(Disposer, pizza, fingers);
+        fingers
+            .Dragging.Where(static dragging => !dragging)
+            .Subscribe(_ =>
+            {
+                var released = dragged.ToArray();
+                dragged.Clear();
+                foreach (var piece in released)
+                    RetrieveIfBeside(pizza, piece);
+            })
+            .AddTo(Disposer, pizza, fingers);
     }
 
     private void RetrieveIfBeside(PizzaComponent pizza, Body piece)

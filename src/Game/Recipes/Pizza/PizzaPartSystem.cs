@@ -22,7 +22,7 @@ public abstract class PizzaPartSystem : SystemBehaviour
         PizzaComponent pizza,
         ComponentBehaviour owner,
         Action<PizzaState> handler
-    ) => pizza.State.Subscribe(handler).AddTo(Disposer).AddTo(pizza).AddTo(owner);
+    ) => pizza.State.Subscribe(handler).AddTo(Disposer, pizza, owner);
 
     /// <summary>All pieces of food from the fridge, wherever they are.</summary>
     protected Group CreateIngredientGroup() =>

@@ -61,8 +61,7 @@ public sealed class PizzaRollerSystem : PizzaPartSystem
                 .OnEvent<T>()
                 .Where(_ => pizza.State.Value == PizzaState.Done)
                 .Subscribe(handler)
-                .AddTo(Disposer)
-                .AddTo(roller);
+                .AddTo(Disposer, roller);
     }
 
     private void FollowCut(SliceProgressEvent cut, PizzaRollerComponent roller, Vector3 middle)

@@ -64,16 +64,13 @@ public sealed class PizzaSauceSystem : PizzaPartSystem
                 && Array.TrueForAll(sauce.Mesh.Paint, IsClear)
             )
             .Subscribe(color => PaintAll(sauce, surface, color))
-            .AddTo(Disposer)
-            .AddTo(surface);
+            .AddTo(Disposer, surface);
         surface
             .CurrentPercentage.Where(coverage =>
                 coverage > sauce.CompletePercentage && pizza.State.Value == PizzaState.KneadDough
             )
             .Subscribe(_ => pizza.State.Value = PizzaState.AddedSauce)
-            .AddTo(Disposer)
-            .AddTo(surface)
-            .AddTo(pizza);
+            .AddTo(Disposer, surface, pizza);
         OnState(pizza, sauce, state => ShowState(sauce, surface, state));
     }
 

@@ -91,11 +91,7 @@ public sealed class PizzaSystem : PizzaPartSystem
     private void FollowRecipe(StageToggle absorb, StageNavigationComponent recipe)
     {
         pizzaAbsorber = absorb.Get<AbsorberComponent>()!;
-        recipe
-            .CurrentStage.DistinctUntilChanged()
-            .Subscribe(EnterStage)
-            .AddTo(Disposer)
-            .AddTo(recipe);
+        recipe.CurrentStage.DistinctUntilChanged().Subscribe(EnterStage).AddTo(Disposer, recipe);
     }
 
     private void EnterStage(StepStage position)

@@ -83,13 +83,11 @@ public sealed partial class SaladSystem : SystemBehaviour
         StreamSystem
             .ProgressionStream.Where(static e => e.RecipeName == RecipeType.Salad)
             .Subscribe(e => HandleStage(e.State))
-            .AddTo(Disposer)
-            .AddTo(bowl);
+            .AddTo(Disposer, bowl);
         isReadyToDrag
             .Where(static isReady => isReady)
             .Subscribe(_ => absorb.IsOn = true)
-            .AddTo(Disposer)
-            .AddTo(bowl);
+            .AddTo(Disposer, bowl);
         ForEach(lettuceEntities, SetUpLettuce).AddTo(bowl);
     }
 
@@ -155,28 +153,22 @@ public sealed partial class SaladSystem : SystemBehaviour
     {
         var head = entity.Require<LettuceComponent>();
         var interactable = entity.Require<InteractableComponent>();
-        Keep(
-            Observable
-                .EveryUpdate()
-                .Select(_ => head.Leaves.Count)
-                .DistinctUntilChanged()
-                .Skip(1)
-                .Subscribe(_ => TurnHead(head))
-        );
-        Keep(head.IsSelected.Subscribe(isSelected => FollowSelection(entity, isSelected)));
+        Observable
+            .EveryUpdate()
+            .Select(_ => head.Leaves.Count)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe(_ => TurnHead(head))
+            .AddTo(Disposer, entity.Require<ViewComponent>(), bowl);
+        head.IsSelected.Subscribe(isSelected => FollowSelection(entity, isSelected))
+            .AddTo(Disposer, entity.Require<ViewComponent>(), bowl);
         // The other heads stay in sight, and choosing one would take the selection from the working head.
-        Keep(
-            head.SceneObject.Pointer()
-                .Click.Where(_ =>
-                    interactable.IsInteractable.Value && instantiatedLettuce.Count == 0
-                )
-                .Subscribe(_ => head.IsSelected.Value = true)
-        );
+        head.SceneObject.Pointer()
+            .Click.Where(_ => interactable.IsInteractable.Value && instantiatedLettuce.Count == 0)
+            .Subscribe(_ => head.IsSelected.Value = true)
+            .AddTo(Disposer, entity.Require<ViewComponent>(), bowl);
         foreach (var leaf in head.Leaves)
-            Keep(SetUpLeaf(head, leaf));
-
-        void Keep(IDisposable subscription) =>
-            subscription.AddTo(Disposer).AddTo(entity.Require<ViewComponent>()).AddTo(bowl);
+            SetUpLeaf(head, leaf).AddTo(Disposer, entity.Require<ViewComponent>(), bowl);
     }
 
     private void FollowSelection(IEntity entity, bool isSelected)

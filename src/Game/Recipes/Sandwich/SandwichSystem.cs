@@ -157,29 +157,23 @@ public sealed class SandwichSystem : SystemBehaviour
     {
         var bread = entity.Require<BreadComponent>();
         // Hiding or destroying the bun disables its whole form too.
-        Keep(
-            bread
-                .FullBread!.Activity()
-                .Deactivated.Where(_ => bread.IsCut)
-                .Subscribe(_ =>
-                    halves = new(bread, UpperHalfTarget!, LowerHalfTarget!, absorbComponent)
-                )
-        );
-        Keep(bread.IsSelected.Subscribe(isSelected => FollowSelection(entity, isSelected)));
+        bread
+            .FullBread!.Activity()
+            .Deactivated.Where(_ => bread.IsCut)
+            .Subscribe(_ =>
+                halves = new(bread, UpperHalfTarget!, LowerHalfTarget!, absorbComponent)
+            )
+            .AddTo(Disposer, entity.Require<ViewComponent>(), sandwichPlate);
+        bread
+            .IsSelected.Subscribe(isSelected => FollowSelection(entity, isSelected))
+            .AddTo(Disposer, entity.Require<ViewComponent>(), sandwichPlate);
         // While a bun waits for the knife, no other may take the selection from it.
         if (entity.HasComponent<Animator>())
-            Keep(
-                bread
-                    .SceneObject.Pointer()
-                    .Click.Where(_ => instantiatedBread.Count == 0)
-                    .Subscribe(_ => bread.IsSelected.Value = true)
-            );
-
-        void Keep(IDisposable subscription) =>
-            subscription
-                .AddTo(Disposer)
-                .AddTo(entity.Require<ViewComponent>())
-                .AddTo(sandwichPlate);
+            bread
+                .SceneObject.Pointer()
+                .Click.Where(_ => instantiatedBread.Count == 0)
+                .Subscribe(_ => bread.IsSelected.Value = true)
+                .AddTo(Disposer, entity.Require<ViewComponent>(), sandwichPlate);
     }
 
     private void FollowSelection(IEntity entity, bool isSelected)

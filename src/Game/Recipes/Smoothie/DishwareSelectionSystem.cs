@@ -78,8 +78,7 @@ public sealed class DishwareSelectionSystem : SystemBehaviour
                     .Delay(TimeSpan.FromSeconds(WaitOneSecond))
                     .Subscribe(chosen => Tidy(entity, isChosen: chosen.Entity == entity))
             )
-            .AddTo(Disposer)
-            .AddTo(glass);
+            .AddTo(Disposer, glass);
     }
 
     /// <summary>Returns the timer that confirms the choice.</summary>

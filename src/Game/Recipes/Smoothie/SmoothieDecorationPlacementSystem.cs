@@ -41,8 +41,7 @@ public sealed class SmoothieDecorationPlacementSystem : SystemBehaviour
                 if (target.Previous.OrNull() is { ActiveSelf: true } piece)
                     Drop(piece);
             })
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
     }
 
     private void Drop(SceneObject piece)
@@ -79,8 +78,7 @@ public sealed class SmoothieDecorationPlacementSystem : SystemBehaviour
                 at => piece.OrNull()?.Transform.LocalPosition = at
             )
             .OnComplete(() => FollowLevel(piece, drink, lowest, highest))
-            .AddTo(Disposer)
-            .AddTo(drink);
+            .AddTo(Disposer, drink);
     }
 
     /// <summary>All but its underside.</summary>
@@ -113,6 +111,5 @@ public sealed class SmoothieDecorationPlacementSystem : SystemBehaviour
                 );
                 piece.Transform.LocalScale = new(MathF.Max(level, SmallestScale));
             })
-            .AddTo(Disposer)
-            .AddTo(drink);
+            .AddTo(Disposer, drink);
 }

@@ -25,8 +25,7 @@ public sealed class DisplayStickSystem : SystemBehaviour
                         .Bottle.OrNull()
                         ?.SetActive(group.Stick.Any(static other => other.SceneObject.ActiveSelf))
                 )
-                .AddTo(Disposer)
-                .AddTo(stick);
+                .AddTo(Disposer, stick);
         }
     }
 }

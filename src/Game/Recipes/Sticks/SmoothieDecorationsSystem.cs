@@ -42,7 +42,7 @@ public sealed class SmoothieDecorationsSystem : SystemBehaviour
     private void WatchCream(IEntity entity)
     {
         var cream = entity.Require<CreamComponent>();
-        cream.Percent.Subscribe(level => creamLevel = level).AddTo(Disposer).AddTo(cream);
+        cream.Percent.Subscribe(level => creamLevel = level).AddTo(Disposer, cream);
     }
 
     private void WatchStick(IEntity stick)
@@ -66,8 +66,7 @@ public sealed class SmoothieDecorationsSystem : SystemBehaviour
             )
             .Switch()
             .Subscribe(copy => Snap(stick, copy))
-            .AddTo(Disposer)
-            .AddTo(drag);
+            .AddTo(Disposer, drag);
     }
 
     private void Snap(IEntity stick, SceneObject copy)

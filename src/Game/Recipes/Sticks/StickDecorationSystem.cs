@@ -91,7 +91,7 @@ public sealed class StickDecorationSystem : SystemBehaviour
         if (stick.StickTemplate == null)
             return;
         AddToPool(stick, CreateStickDecoration(stick));
-        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer).AddTo(stick);
+        drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, stick);
         // After the tool drag, which must have let go of the copy before the stick is hidden.
         drag.IsReady.Where(static isReady => isReady)
             .Take(1)
@@ -103,8 +103,7 @@ public sealed class StickDecorationSystem : SystemBehaviour
                 else if (dragged.Remove(drag, out var copy) && copy.IsAlive())
                     LetGo(stick, drag, copy);
             })
-            .AddTo(Disposer)
-            .AddTo(stick);
+            .AddTo(Disposer, stick);
     }
 
     private SceneObject CreateStickDecoration(StickDecorationComponent stick)
@@ -151,8 +150,7 @@ public sealed class StickDecorationSystem : SystemBehaviour
         body.IsKinematic = false;
         body.Contacts.Entered.Take(1)
             .Subscribe(collision => StickIn(copy, body, collision, stick.DipAngle))
-            .AddTo(Disposer)
-            .AddTo(stick);
+            .AddTo(Disposer, stick);
     }
 
     private void StickIn(SceneObject copy, Body body, Collision collision, RangedFloat dip)

@@ -28,7 +28,6 @@ public sealed class RiceSeatSystem : SystemBehaviour
                 // An absorber without a volume never forgets what entered it.
                 absorber.AllItems.Clear();
             })
-            .AddTo(Disposer)
-            .AddTo(seat);
+            .AddTo(Disposer, seat);
     }
 }

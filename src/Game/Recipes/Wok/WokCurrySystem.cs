@@ -68,8 +68,7 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
             .Subscribe(_ =>
                 entity.Require<HeatableComponent>().CookedPercent.Value = pouredSeconds = 0
             )
-            .AddTo(Disposer)
-            .AddTo(curry);
+            .AddTo(Disposer, curry);
     }
 
     private void FollowStage(StageNavigationEvent e)

@@ -69,8 +69,7 @@ public sealed class BlenderAudioSystem : SystemBehaviour
                     PropInPrefix + (processor.ProcessedAmount.Value > 0 ? "wet" : "dry")
                 )
             )
-            .AddTo(Disposer)
-            .AddTo(processor);
+            .AddTo(Disposer, processor);
 
     private void Splash()
     {

@@ -93,7 +93,7 @@ public sealed class SimulateBlenderCuttingSystem : SystemBehaviour, IUpdated
         values.Set(ShaderValue.Position, new Vector4(ClipPlane.Position, 0));
         values.Set(ShaderValue.Normal, new Vector4(0, -1, 0, 0));
         toy.SceneObject.SetActive(false);
-        toy.SceneObject.Activity().Activated.Subscribe(_ => Show(toy)).AddTo(Disposer).AddTo(toy);
+        toy.SceneObject.Activity().Activated.Subscribe(_ => Show(toy)).AddTo(Disposer, toy);
     }
 
     private void Show(SimulateBlenderCuttingComponent toy)
@@ -165,6 +165,6 @@ public sealed class SimulateBlenderCuttingSystem : SystemBehaviour, IUpdated
         }
 
         TKept Keep<TKept>(TKept subscription)
-            where TKept : IDisposable => subscription.AddTo(Disposer).AddTo(blender);
+            where TKept : IDisposable => subscription.AddTo(Disposer, blender);
     }
 }

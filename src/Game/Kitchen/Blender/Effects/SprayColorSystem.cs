@@ -18,15 +18,11 @@ public abstract class SprayColorSystem<T> : SystemBehaviour
     private void SetUpSpray(T motor)
     {
         var (tint, food) = (new SprayTint(motor), motor.Absorber.Items);
-        food.ObserveAdd()
-            .Subscribe(added => tint.GradientOf(added.Value))
-            .AddTo(Disposer)
-            .AddTo(motor);
+        food.ObserveAdd().Subscribe(added => tint.GradientOf(added.Value)).AddTo(Disposer, motor);
         Observable
             .Interval(SprayTint.Interval)
             .Subscribe(_ => tint.TakeColorOfAny(food))
-            .AddTo(Disposer)
-            .AddTo(motor);
+            .AddTo(Disposer, motor);
     }
 }
 

@@ -38,15 +38,13 @@ public sealed class FinishJuicingSystem : SystemBehaviour
         StageNavigationEntities
             .CurrentStepStage.Where(_ => IsOpenKitchen)
             .Subscribe(_ => EmptyGlasses())
-            .AddTo(Disposer)
-            .AddTo(processor);
+            .AddTo(Disposer, processor);
         processor
             .CurrentProcessingSpeed.Where(speed =>
                 speed == 0 && processor.CurrentAmount.Value > 0 && !IsOpenKitchen
             )
             .Subscribe(_ => FillGlasses(juicer.Require<ProcessedLiquidComponent>()))
-            .AddTo(Disposer)
-            .AddTo(processor);
+            .AddTo(Disposer, processor);
     }
 
     private void EmptyGlasses()

@@ -76,22 +76,20 @@ public sealed class JuicerSystem : MotorSystem<JuicerComponent>
         );
         liquid.TargetColor.Value = liquid.CurrentColor.Value = NoJuice;
         SetUpMotor(machine, juicer.Power.Skip(1));
-        Keep(juicer, StageNavigationEntities.CurrentStepStage.Subscribe(_ => ShowLiquid(liquid)));
-        Keep(
-            juicer,
-            StreamSystem
-                .CameraStream.Where(static rig =>
-                    rig.CameraTarget.Value?.Type == CameraTargetTag.Overview
-                )
-                .Subscribe(_ => juicer.SwitchButtonsOff())
-        );
-        Keep(
-            juicer,
-            machine
-                .Require<FoodProcessorComponent>()
-                .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
-        );
-        Keep(juicer, Disposable.Create(() => StopEmptying(juicer)));
+        StageNavigationEntities
+            .CurrentStepStage.Subscribe(_ => ShowLiquid(liquid))
+            .AddTo(Disposer, juicer);
+        StreamSystem
+            .CameraStream.Where(static rig =>
+                rig.CameraTarget.Value?.Type == CameraTargetTag.Overview
+            )
+            .Subscribe(_ => juicer.SwitchButtonsOff())
+            .AddTo(Disposer, juicer);
+        machine
+            .Require<FoodProcessorComponent>()
+            .ProcessedAmount.Subscribe(amount => FollowAmount(machine, amount))
+            .AddTo(Disposer, juicer);
+        Disposable.Create(() => StopEmptying(juicer)).AddTo(Disposer, juicer);
     }
 
     private void ShowLiquid(ProcessedLiquidComponent liquid)

@@ -51,8 +51,7 @@ public sealed class BlenderPiecesSystem : SystemBehaviour
         piece
             .Activity()
             .Activated.Subscribe(_ => TakeLookOfAnyFood(piece))
-            .AddTo(Disposer)
-            .AddTo(chopped);
+            .AddTo(Disposer, chopped);
     }
 
     private void TakeLookOfAnyFood(SceneObject piece)

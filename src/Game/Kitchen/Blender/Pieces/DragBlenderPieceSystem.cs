@@ -106,44 +106,34 @@ public sealed class DragBlenderPieceSystem : SystemBehaviour
     {
         var drag = new BlendDrag(this, blender, handle);
         // After the tool drag has subscribed, which lets go of the pieces first.
-        Keep(
-            handle
-                .IsReady.Where(static isReady => isReady)
-                .Take(1)
-                .SelectMany(_ => handle.Dragging)
-                .Subscribe(drag.Follow)
-        );
-        Keep(
-            blender
-                .Require<BlenderComponent>()
-                .Power.Where(static power => power > 0)
-                .Subscribe(_ => handle.Dragging.Value = false)
-        );
-        Keep(ForEach(InventoryEntities, tray => WatchTray(tray, drag, handle)));
-        Keep(
-            StreamSystem
-                .CameraTargetStream.Select(static target => target.Type)
-                .Pairwise()
-                .Where(static move =>
-                    move is (CameraTargetTag.Blender, not CameraTargetTag.Blender)
-                )
-                .Subscribe(_ => Leave(blender, handle))
-        );
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(handle);
+        handle
+            .IsReady.Where(static isReady => isReady)
+            .Take(1)
+            .SelectMany(_ => handle.Dragging)
+            .Subscribe(drag.Follow)
+            .AddTo(Disposer, handle);
+        blender
+            .Require<BlenderComponent>()
+            .Power.Where(static power => power > 0)
+            .Subscribe(_ => handle.Dragging.Value = false)
+            .AddTo(Disposer, handle);
+        ForEach(InventoryEntities, tray => WatchTray(tray, drag, handle)).AddTo(handle);
+        StreamSystem
+            .CameraTargetStream.Select(static target => target.Type)
+            .Pairwise()
+            .Where(static move => move is (CameraTargetTag.Blender, not CameraTargetTag.Blender))
+            .Subscribe(_ => Leave(blender, handle))
+            .AddTo(Disposer, handle);
     }
 
     private void WatchTray(IEntity tray, BlendDrag drag, DragComponent handle)
     {
         var touches = tray.OwnObject()!.Pointer();
-        Keep(
-            touches
-                .Enter.Where(finger => finger.Dragged == handle.SceneObject)
-                .Subscribe(_ => drag.Enter(tray))
-        );
-        Keep(touches.Exit.Subscribe(_ => drag.Exit(tray)));
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(handle);
+        touches
+            .Enter.Where(finger => finger.Dragged == handle.SceneObject)
+            .Subscribe(_ => drag.Enter(tray))
+            .AddTo(Disposer, handle);
+        touches.Exit.Subscribe(_ => drag.Exit(tray)).AddTo(Disposer, handle);
     }
 
     private void Leave(IEntity blenderEntity, DragComponent handle)

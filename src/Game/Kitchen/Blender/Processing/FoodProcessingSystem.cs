@@ -81,16 +81,14 @@ public sealed class FoodProcessingSystem : SystemBehaviour, IUpdated
         processor
             .CurrentProcessingSpeed.Skip(1)
             .Subscribe(speed => StartOrStop(processor, speed))
-            .AddTo(Disposer)
-            .AddTo(processor);
+            .AddTo(Disposer, processor);
         processor
             .Absorber.Items.ObserveAdd()
             .Where(_ => running == processor)
             .Delay(TimeSpan.FromSeconds(AbsorberDelay))
             .Where(added => running == processor && processor.Absorber.Items.Contains(added.Value))
             .Subscribe(added => TryAddItem(processor, added.Value))
-            .AddTo(Disposer)
-            .AddTo(processor);
+            .AddTo(Disposer, processor);
     }
 
     private void StartOrStop(FoodProcessorComponent processor, float speed)
@@ -127,8 +125,7 @@ public sealed class FoodProcessingSystem : SystemBehaviour, IUpdated
         container
             .Pieces.ObserveCountChanged()
             .Subscribe(_ => OpenLids())
-            .AddTo(Disposer)
-            .AddTo(container);
+            .AddTo(Disposer, container);
 
     private void OpenLids()
     {

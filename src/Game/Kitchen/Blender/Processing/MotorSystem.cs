@@ -53,31 +53,27 @@ public abstract class MotorSystem<T> : SystemBehaviour, IUpdated
         var motor = machine.Require<T>();
         foreach (var button in motor.PowerButtons)
         {
-            Keep(motor, button.SceneObject.Pointer().Down.Subscribe(_ => Press(motor, button)));
-            Keep(
-                motor,
-                button
-                    .Toggle.isOn.Skip(1)
-                    .Subscribe(isOn => SetPower(machine, isOn ? button.Power : 0))
-            );
+            button
+                .SceneObject.Pointer()
+                .Down.Subscribe(_ => Press(motor, button))
+                .AddTo(Disposer, motor);
+            button
+                .Toggle.isOn.Skip(1)
+                .Subscribe(isOn => SetPower(machine, isOn ? button.Power : 0))
+                .AddTo(Disposer, motor);
         }
         var items = motor.Absorber.Items;
-        Keep(
-            motor,
-            items
-                .ObserveAdd()
-                .Where(static added => added.Value.Get<FoodTypeComponent>()?.Type != FoodType.Piece)
-                .Subscribe(added => PassThrough(items, added.Value, true))
-        );
-        Keep(
-            motor,
-            items.ObserveRemove().Subscribe(removed => PassThrough(items, removed.Value, false))
-        );
-        Keep(motor, powerChanges.Subscribe(power => FollowPower(machine, power)));
+        items
+            .ObserveAdd()
+            .Where(static added => added.Value.Get<FoodTypeComponent>()?.Type != FoodType.Piece)
+            .Subscribe(added => PassThrough(items, added.Value, true))
+            .AddTo(Disposer, motor);
+        items
+            .ObserveRemove()
+            .Subscribe(removed => PassThrough(items, removed.Value, false))
+            .AddTo(Disposer, motor);
+        powerChanges.Subscribe(power => FollowPower(machine, power)).AddTo(Disposer, motor);
     }
-
-    protected void Keep(T motor, IDisposable subscription) =>
-        subscription.AddTo(Disposer).AddTo(motor);
 
     /// <summary>A press came while food was still outside the jar.</summary>
     protected virtual void Refuse(PowerSelectorComponent button) { }

@@ -66,8 +66,7 @@ public sealed class InventoriesClipSystem : SystemBehaviour
             )
             .Switch()
             .Subscribe(isOpen => renderers.ForEach(renderer => renderer.Enabled = isOpen))
-            .AddTo(Disposer)
-            .AddTo(clip);
+            .AddTo(Disposer, clip);
         EventSystem
             .OnEvent<StageNavigationEvent>()
             .Pairwise()
@@ -78,7 +77,6 @@ public sealed class InventoriesClipSystem : SystemBehaviour
             .Subscribe(move =>
                 renderers.ForEach(renderer => Clip(renderer, clip, move.Current.CameraState))
             )
-            .AddTo(Disposer)
-            .AddTo(clip);
+            .AddTo(Disposer, clip);
     }
 }

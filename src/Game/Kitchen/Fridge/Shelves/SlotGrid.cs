@@ -105,6 +105,5 @@ internal sealed class SlotGrid(InventoryLayoutSystem system, InventoryLayoutComp
 
     private Vector3 PlaceOf(Vector3 cell) => layout.Offset.Value + layout.Spacing.Value * cell;
 
-    private void Keep(IDisposable subscription) =>
-        subscription.AddTo(system.Disposer).AddTo(layout);
+    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer, layout);
 }

@@ -124,7 +124,6 @@ public sealed class SwipeInventorySystem : SystemBehaviour, ILateUpdated
         swipes.Add(swipe);
         Disposable
             .Combine(swipe, Disposable.Create(() => swipes.Remove(swipe)))
-            .AddTo(Disposer)
-            .AddTo(container);
+            .AddTo(Disposer, container);
     }
 }

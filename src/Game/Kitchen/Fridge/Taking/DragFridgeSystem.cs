@@ -135,13 +135,11 @@ public sealed class DragFridgeSystem : SystemBehaviour
             : [drag.SceneObject];
         foreach (var area in areas)
         {
-            Keep(area.Pointer().Enter.Subscribe(pointer => Select(pointer, tray)));
-            Keep(area.Pointer().Exit.Subscribe(Deselect));
+            area.Pointer().Enter.Subscribe(pointer => Select(pointer, tray)).AddTo(Disposer, drag);
+            area.Pointer().Exit.Subscribe(Deselect).AddTo(Disposer, drag);
             if (area != areas[0])
-                Keep(IsDragging.Subscribe(area.SetActive));
+                IsDragging.Subscribe(area.SetActive).AddTo(Disposer, drag);
         }
-
-        void Keep(IDisposable subscription) => subscription.AddTo(Disposer).AddTo(drag);
     }
 
     private void Select(PointerEvent pointer, IEntity tray)

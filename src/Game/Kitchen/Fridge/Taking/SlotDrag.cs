@@ -135,5 +135,5 @@ internal sealed class SlotDrag(DragFridgeSystem system, IEntity slot)
         copy = null;
     }
 
-    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer).AddTo(drag);
+    private void Keep(IDisposable subscription) => subscription.AddTo(system.Disposer, drag);
 }

@@ -20,7 +20,6 @@ public sealed class ButtonAudioSystem : SystemBehaviour
                     .Require<Button>()
                     .SceneObject.Pointer()
                     .Down.Subscribe(_ => EventSystem.PlaySound("uiClick"))
-                    .AddTo(Disposer)
-                    .AddTo(entity.Require<ViewComponent>())
+                    .AddTo(Disposer, entity.Require<ViewComponent>())
         );
 }

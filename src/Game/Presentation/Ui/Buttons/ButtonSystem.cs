@@ -28,8 +28,7 @@ public sealed class ButtonSystem : SystemBehaviour
                             new PointerClickEvent(id, click, view.Transforms[0].SceneObject)
                         )
                     )
-                    .AddTo(Disposer)
-                    .AddTo(view);
+                    .AddTo(Disposer, view);
             }
         );
 }

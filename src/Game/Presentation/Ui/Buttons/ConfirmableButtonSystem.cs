@@ -22,7 +22,7 @@ public sealed class ConfirmableButtonSystem : SystemBehaviour
 
     private void Watch(ConfirmableButtonComponent button, Animator animator)
     {
-        var timeout = new SerialDisposable().AddTo(Disposer).AddTo(button);
+        var timeout = new SerialDisposable().AddTo(Disposer, button);
         button
             .IsConfirming.DistinctUntilChanged()
             .Subscribe(confirming =>
@@ -32,7 +32,6 @@ public sealed class ConfirmableButtonSystem : SystemBehaviour
                     ? Observable.Timer(Patience).Subscribe(_ => button.IsConfirming.Value = false)
                     : null;
             })
-            .AddTo(Disposer)
-            .AddTo(button);
+            .AddTo(Disposer, button);
     }
 }

@@ -141,8 +141,7 @@ public sealed class GenericStageHintSystem : SystemBehaviour
                 pointerWatcher.Disposable = null;
                 Apply(RequiredHintDisablerPreference);
             })
-            .AddTo(Disposer)
-            .AddTo(toggle);
+            .AddTo(Disposer, toggle);
     }
 
     private bool IsOpenKitchenHinting()

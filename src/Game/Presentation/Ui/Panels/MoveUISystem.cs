@@ -27,15 +27,14 @@ public sealed class MoveUISystem : SystemBehaviour
 
     private void Move(UIMoveComponent panel, StageToggle toggle)
     {
-        var sliding = new SlidingPanel(panel).AddTo(Disposer).AddTo(panel);
+        var sliding = new SlidingPanel(panel).AddTo(Disposer, panel);
         ForEach(items, item => ShutOnPick(item.Require<InventoryItemComponent>(), panel, toggle))
             .AddTo(panel);
         if (panel.DismissOnClick)
             panel
                 .SceneObject.Pointer()
                 .Click.Subscribe(_ => toggle.IsOn = !toggle.IsOn)
-                .AddTo(Disposer)
-                .AddTo(panel);
+                .AddTo(Disposer, panel);
         if (panel.SceneObject.Parent?.Get<StageToggle>() is { } parent)
             parent
                 .isOn.Where(isOn => !isOn && toggle.IsOn)
@@ -44,11 +43,9 @@ public sealed class MoveUISystem : SystemBehaviour
                     sliding.Hurry();
                     toggle.IsOn = false;
                 })
-                .AddTo(Disposer)
-                .AddTo(panel)
-                .AddTo(parent);
-        toggle.isOn.Skip(1).Subscribe(sliding.Open).AddTo(Disposer).AddTo(panel);
-        panel.Corner.DistinctUntilChanged().Subscribe(sliding.SlideTo).AddTo(Disposer).AddTo(panel);
+                .AddTo(Disposer, panel, parent);
+        toggle.isOn.Skip(1).Subscribe(sliding.Open).AddTo(Disposer, panel);
+        panel.Corner.DistinctUntilChanged().Subscribe(sliding.SlideTo).AddTo(Disposer, panel);
     }
 
     private void ShutOnPick(InventoryItemComponent item, UIMoveComponent panel, StageToggle toggle)
@@ -64,9 +61,7 @@ public sealed class MoveUISystem : SystemBehaviour
                 .isOn.Where(static isOn => isOn)
                 .DelayFrame(1)
                 .Subscribe(_ => toggle.IsOn = false)
-                .AddTo(Disposer)
-                .AddTo(panel)
-                .AddTo(item);
+                .AddTo(Disposer, panel, item);
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class PanelAdaptionSystem : SystemBehaviour
                 )
                     return;
                 var animator = entity.GetComponent<Animator>();
-                World.Screen.Size.Subscribe(_ => Adapt(rect, animator)).AddTo(Disposer).AddTo(view);
+                World.Screen.Size.Subscribe(_ => Adapt(rect, animator)).AddTo(Disposer, view);
             })
             .AddTo(Disposer);
 

@@ -40,17 +40,12 @@ public sealed class PopupUISystem : SystemBehaviour
 
     private void Watch(UITween popup, StageToggle toggle)
     {
-        popup
-            .button?.Clicked.Subscribe(_ => toggle.IsOn = !toggle.IsOn)
-            .AddTo(Disposer)
-            .AddTo(popup);
+        popup.button?.Clicked.Subscribe(_ => toggle.IsOn = !toggle.IsOn).AddTo(Disposer, popup);
         if (popup.SceneObject.Parent?.Get<StageToggle>() is { } parent)
             parent
                 .isOn.Where(static isOn => !isOn)
                 .Subscribe(_ => toggle.IsOn = false)
-                .AddTo(Disposer)
-                .AddTo(popup)
-                .AddTo(parent);
+                .AddTo(Disposer, popup, parent);
         if (popup.type != InventoryTweenType.Rotate)
             return;
 
@@ -67,7 +62,6 @@ public sealed class PopupUISystem : SystemBehaviour
                 turning?.Kill(complete: true);
                 turning = popup.target!.Transform.TurnBy(turn, TurnSeconds);
             })
-            .AddTo(Disposer)
-            .AddTo(popup);
+            .AddTo(Disposer, popup);
     }
 }

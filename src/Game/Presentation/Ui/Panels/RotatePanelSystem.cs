@@ -36,7 +36,7 @@ public sealed class RotatePanelSystem : SystemBehaviour
 
     private void Watch(RotatePanelComponent panel)
     {
-        var dial = new SerialDisposable().AddTo(Disposer).AddTo(panel);
+        var dial = new SerialDisposable().AddTo(Disposer, panel);
         Observable
             .Merge(panel.Center, panel.Target.Skip(1))
             .Subscribe(_ =>
@@ -48,7 +48,6 @@ public sealed class RotatePanelSystem : SystemBehaviour
                         ? null
                         : new Dial(panel, center, target, () => camera!);
             })
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
     }
 }

@@ -34,9 +34,7 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
         if (entity.GetComponent<StageTagComponent>() is { } tag)
             StageNavigationEntities
                 .CurrentStepStage.Subscribe(position => interact = tag.State.Contains(position))
-                .AddTo(Disposer)
-                .AddTo(panel)
-                .AddTo(tag);
+                .AddTo(Disposer, panel, tag);
 
         Cameras
             .OnAdd()
@@ -47,21 +45,16 @@ public sealed class ShowUIPanelSystem : SystemBehaviour
                     .State.DistinctUntilChanged()
                     .Where(_ => interact)
                     .Subscribe(state => Operate(panel, toggle, camera, state))
-                    .AddTo(Disposer)
-                    .AddTo(panel)
-                    .AddTo(camera);
+                    .AddTo(Disposer, panel, camera);
                 if (PanelCover.Of(entity) is not { } cover)
                     return;
-                cover.AddTo(Disposer).AddTo(panel).AddTo(camera);
+                cover.AddTo(Disposer, panel, camera);
                 toggle
                     .isOn.DistinctUntilChanged()
                     .Subscribe(cover.Show)
-                    .AddTo(Disposer)
-                    .AddTo(panel)
-                    .AddTo(camera);
+                    .AddTo(Disposer, panel, camera);
             })
-            .AddTo(Disposer)
-            .AddTo(panel);
+            .AddTo(Disposer, panel);
     }
 
     private static void Operate(

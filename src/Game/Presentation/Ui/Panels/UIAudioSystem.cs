@@ -25,8 +25,7 @@ public sealed class UIAudioSystem : SystemBehaviour
                 toggle
                     .isOn.DistinctUntilChanged()
                     .Subscribe(isOn => EventSystem.PlaySound(sound + (isOn ? "/open" : "/close")))
-                    .AddTo(Disposer)
-                    .AddTo(toggle);
+                    .AddTo(Disposer, toggle);
             }
         );
 }

@@ -39,7 +39,6 @@ public sealed class TapAnimationSystem : SystemBehaviour
             area?.SceneObject.Pointer()
                 .Click.Where(_ => interactable.IsInteractable.Value)
                 .Subscribe(_ => animator.SetBool(parameter, true))
-                .AddTo(Disposer)
-                .AddTo(entity.Require<ViewComponent>());
+                .AddTo(Disposer, entity.Require<ViewComponent>());
     }
 }

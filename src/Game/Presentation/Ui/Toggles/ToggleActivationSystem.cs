@@ -29,7 +29,7 @@ public sealed class ToggleActivationSystem : SystemBehaviour
     {
         var target = view.Transforms[0].SceneObject;
         // Each new value forgets the last one's delay, which would hide what is on again.
-        var delay = new SerialDisposable().AddTo(Disposer).AddTo(view).AddTo(toggle);
+        var delay = new SerialDisposable().AddTo(Disposer, view, toggle);
         toggle
             .isOn.DistinctUntilChanged()
             .Subscribe(isOn =>
@@ -43,9 +43,7 @@ public sealed class ToggleActivationSystem : SystemBehaviour
                 else
                     target.SetActive(isOn);
             })
-            .AddTo(Disposer)
-            .AddTo(view)
-            .AddTo(toggle);
+            .AddTo(Disposer, view, toggle);
 
         // What sleeps from the start is woken for one frame, so that it is ready when it is wanted.
         Observable
@@ -55,8 +53,6 @@ public sealed class ToggleActivationSystem : SystemBehaviour
             .DelayFrame(1)
             .Where(_ => !toggle.IsOn)
             .Subscribe(_ => toggle.SceneObject.SetActive(false))
-            .AddTo(Disposer)
-            .AddTo(view)
-            .AddTo(toggle);
+            .AddTo(Disposer, view, toggle);
     }
 }

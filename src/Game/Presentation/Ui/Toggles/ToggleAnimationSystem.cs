@@ -44,11 +44,8 @@ public sealed class ToggleAnimationSystem : SystemBehaviour
                 toggle
                     .isOn.DistinctUntilChanged()
                     .Subscribe(isOn => animator.SetBool(parameter, isOn))
-                    .AddTo(Disposer)
-                    .AddTo(follower)
-                    .AddTo(toggle)
+                    .AddTo(Disposer, follower, toggle)
             )
-            .AddTo(Disposer)
-            .AddTo(follower);
+            .AddTo(Disposer, follower);
     }
 }

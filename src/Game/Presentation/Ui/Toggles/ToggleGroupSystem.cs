@@ -24,9 +24,7 @@ public sealed class ToggleGroupSystem : SystemBehaviour
                     if (other != toggle)
                         other.IsOn = false;
             })
-            .AddTo(Disposer)
-            .AddTo(group)
-            .AddTo(toggle);
+            .AddTo(Disposer, group, toggle);
         if (!group.collection.Contains(toggle))
             group.collection.Add(toggle);
     }

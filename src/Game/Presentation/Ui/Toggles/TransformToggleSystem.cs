@@ -24,9 +24,7 @@ public sealed class TransformToggleSystem : SystemBehaviour
                 toggle
                     .isOn.DistinctUntilChanged()
                     .Subscribe(view.Transforms[0].SceneObject.SetActive)
-                    .AddTo(Disposer)
-                    .AddTo(view)
-                    .AddTo(toggle);
+                    .AddTo(Disposer, view, toggle);
             }
         );
 
