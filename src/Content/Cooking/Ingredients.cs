@@ -43,8 +43,8 @@ internal static class Ingredients
     {
         foreach (var ingredient in All)
         {
-            var name = ingredient.Name;
-            world.Resources.Register($"Materials/{name}", () => FoodSurface.Make(name));
+            var (name, cooked) = (ingredient.Name, ingredient.Cooked);
+            world.Resources.Register($"Materials/{name}", () => FoodSurface.Make(name, cooked));
             world.Resources.Register($"Foods/{name}", ingredient.MakeTemplate);
         }
     }
@@ -72,7 +72,7 @@ internal static class Ingredients
 
     private sealed class Ingredient(Food model) : IMakeable
     {
-        private readonly Lazy<Color> flesh = new(() => BlendColors.Of(model));
+        private readonly Lazy<Color> flesh = new(() => model.BlendColor);
         private readonly Lazy<Vector3[]> hull = new(() =>
             HullCollider.Outermost(model.Mesh.Vertices)
         );
@@ -82,10 +82,12 @@ internal static class Ingredients
 
         public FoodType Type => model.Type;
 
+        public string? Cooked => model.Cooked;
+
         public void Prepare()
         {
             _ = (flesh.Value, hull.Value, cubicMetres.Value);
-            SliceCatalog.Find(Name)?.Prepare();
+            model.Sliced?.Prepare();
         }
 
         public SceneObject MakeTemplate()
@@ -124,20 +126,18 @@ internal static class Ingredients
                     StartingVolume = volume,
                     Volume = { Value = volume },
                     minSize = MathF.Max(volume / 10, SmallestToCut),
-                    particles = CutEffects.Of(food.World, Name),
+                    particles = CutEffects.Of(food.World, model),
                 }
             );
             food.Add<Sliceable>();
-            food.Add(
-                SliceCatalog.Find(Name)?.MakeComponent() ?? new() { CutKnife = KnifeType.None }
-            );
+            food.Add(model.Sliced?.MakeComponent() ?? new() { CutKnife = KnifeType.None });
             food.Add<ShapeComponent>();
             food.Add<VolumeComponent>();
             food.Add<GlossyComponent>();
             food.Add<BuoyancyComponent>();
             food.Add<TasteComponent>();
             // No LocalScale: the tray notes the size that the food has when it is first stored.
-            food.Add(new TransformDataComponent { DefaultRotation = TrayFoods.BestSideOf(Name) });
+            food.Add(new TransformDataComponent { DefaultRotation = model.BestSide });
             food.Add<GravityScaleComponent>().Scale.Value = 1;
             food.Add<EntityBehaviour>();
             return food;

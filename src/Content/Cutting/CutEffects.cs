@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -9,18 +10,9 @@ using SkiaSharp;
 
 namespace Saucepan.Content.Cutting;
 
-/// <summary>What flies from a cut, under "Effects/CutJuice" and so on, and which food gives what.</summary>
+/// <summary>What flies from a cut, under "Effects/CutJuice" and so on.</summary>
 internal static class CutEffects
 {
-    private enum Kind
-    {
-        Juice,
-        Spray,
-        Crumbs,
-        Leaves,
-        Seeds,
-    }
-
     private static readonly Lazy<Texture> Drop = Draw(
         static (canvas, paint) =>
         {
@@ -61,47 +53,33 @@ internal static class CutEffects
 
     public static void Register(World world)
     {
-        foreach (var kind in Enum.GetValues<Kind>())
+        foreach (var kind in Enum.GetValues<CutSplash>())
             world.Resources.Register($"Effects/Cut{kind}", () => Make(kind));
     }
 
     public static SceneObject[] All(World world) =>
-        [.. Enum.GetValues<Kind>().Select(kind => Load(world, kind))];
+        [.. Enum.GetValues<CutSplash>().Select(kind => Load(world, kind))];
 
     /// <summary>They take turns, beginning with the second.</summary>
-    public static ParticleSystem[] Of(World world, string food)
-    {
-        var (first, then) = food switch
-        {
-            "Tomato" or "Watermelon" or "Pumpkin" or "Pepper" => (Kind.Seeds, Kind.Juice),
-            "Kiwi" or "Pitaya" or "Apple" or "Cucumber" or "Eggplant" => (Kind.Juice, Kind.Seeds),
-            "Orange" or "Lemon" or "Mango" or "Blueberry" or "Beef" or "Fish" => (
-                Kind.Juice,
-                Kind.Spray
-            ),
-            "Strawberry" or "Pineapple" => (Kind.Juice, Kind.Leaves),
-            "Lettuce" or "LettuceLeaf" or "Beans" => (Kind.Leaves, Kind.Spray),
-            "Broccoli" or "Carrot" => (Kind.Crumbs, Kind.Leaves),
-            "Corn" => (Kind.Seeds, Kind.Crumbs),
-            "Onion" or "Potato" or "Lotus" => (Kind.Spray, Kind.Crumbs),
-            _ => (Kind.Crumbs, Kind.Spray),
-        };
-        return
+    public static ParticleSystem[] Of(World world, Food food) =>
         [
-            Load(world, then).Get<ParticleSystem>()!,
-            Load(world, first).Get<ParticleSystem>()!,
+            Load(world, food.Splash.Then).Get<ParticleSystem>()!,
+            Load(world, food.Splash.First).Get<ParticleSystem>()!,
         ];
-    }
 
-    private static SceneObject Load(World world, Kind kind) =>
+    private static SceneObject Load(World world, CutSplash kind) =>
         world.Resources.Load<SceneObject>($"Effects/Cut{kind}")!;
 
     /// <summary>A splash to all sides in the food's colour, and a fountain of what gives the effect its name.</summary>
-    private static SceneObject Make(Kind kind)
+    private static SceneObject Make(CutSplash kind)
     {
         var effect = new SceneObject($"Cut{kind}");
         var splash = effect.Add(
-            Burst(kind == Kind.Crumbs ? Crumb : Drop, 28, kind == Kind.Spray ? .006f : .01f)
+            Burst(
+                kind == CutSplash.Crumbs ? Crumb : Drop,
+                28,
+                kind == CutSplash.Spray ? .006f : .01f
+            )
         );
         splash.EmissionShape.Kind = EmissionKind.Ball;
         // The effect is over when this one is.
@@ -109,19 +87,19 @@ internal static class CutEffects
 
         var fountain = kind switch
         {
-            Kind.Juice => Burst(Drop, 26, .012f),
-            Kind.Spray => Burst(Drop, 50, .006f),
-            Kind.Crumbs => Burst(Crumb, 16, .011f),
-            Kind.Leaves => Burst(Leaf, 12, .021f),
+            CutSplash.Juice => Burst(Drop, 26, .012f),
+            CutSplash.Spray => Burst(Drop, 50, .006f),
+            CutSplash.Crumbs => Burst(Crumb, 16, .011f),
+            CutSplash.Leaves => Burst(Leaf, 12, .021f),
             _ => Burst(Seed, 18, .014f),
         };
-        if (kind is Kind.Juice or Kind.Spray)
+        if (kind is CutSplash.Juice or CutSplash.Spray)
             fountain.Stretch = .012f;
         else
             (fountain.StartRotation, fountain.Spin) = ((0, 360), (-420, 420));
-        if (kind == Kind.Leaves)
+        if (kind == CutSplash.Leaves)
             fountain.StartColor = new(Color.Hex("4FA83D"), Color.Hex("9AD65A"));
-        if (kind == Kind.Seeds)
+        if (kind == CutSplash.Seeds)
             fountain.StartColor = new(Color.Hex("FFF1B8"), Color.Hex("EDB84A"));
         var upwards = new SceneObject("Fountain", effect);
         upwards.Transform.LocalRotation = Turn.Look(Vector3.UnitY);
@@ -130,7 +108,9 @@ internal static class CutEffects
         effect.Add(
             new ParticleColorComponent
             {
-                Particles = kind is Kind.Leaves or Kind.Seeds ? [splash] : [splash, fountain],
+                Particles = kind is CutSplash.Leaves or CutSplash.Seeds
+                    ? [splash]
+                    : [splash, fountain],
             }
         );
         effect.Add<EntityBehaviour>();

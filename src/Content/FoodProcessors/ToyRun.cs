@@ -123,13 +123,13 @@ internal sealed class ToyRun : Behaviour, IUpdated
             new MeshRenderer
             {
                 SharedMesh = food.Mesh,
-                SharedMaterial = FoodSurface.Make(fruit),
+                SharedMaterial = FoodSurface.Make(fruit, food.Cooked),
                 CastsShadow = false,
             }
         );
         toy.Add(new Body { FrozenAxes = FrozenAxes.MoveX | FrozenAxes.MoveZ | FrozenAxes.Turn });
         toy.Add(new SphereCollider { Radius = food.Size * .33f });
-        toy.Add(Ingredients.Colors(BlendColors.Of(food)));
+        toy.Add(Ingredients.Colors(food.BlendColor));
         var simulated = toy.Add(new SimulateBlenderCuttingComponent { Speed = .45f });
         toy.Add<EntityBehaviour>();
         return simulated;

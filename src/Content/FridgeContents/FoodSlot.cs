@@ -1,5 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Stations;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -27,13 +28,13 @@ internal sealed class FoodSlot
 
     private const int RoughCells = 17;
 
-    private readonly TrayFood food;
+    private readonly Food food;
     private readonly Lazy<Pose> pose;
     private readonly Lazy<Mesh> onShelf;
 
     public FoodSlot(string name)
     {
-        food = TrayFoods.Get(name);
+        food = FoodCatalog.Get(name);
         pose = new(FindPose);
         onShelf = new(MakeShelfMesh);
     }
@@ -73,7 +74,7 @@ internal sealed class FoodSlot
             {
                 Ingredient = layout.World.Resources.Load<SceneObject>($"Foods/{food.Name}"),
                 Substitute = MakeSubstitute(),
-                FoodType = food.Model.Type,
+                FoodType = food.Type,
                 Priority = priority,
             }
         );
@@ -92,7 +93,7 @@ internal sealed class FoodSlot
 
     private Mesh MakeShelfMesh()
     {
-        var mesh = food.Model.Mesh.Coarse!.Copy();
+        var mesh = food.Mesh.Coarse!.Copy();
         mesh.Coarse = mesh.Coarsened(mesh.Bounds.Size.Length() / RoughCells);
         mesh.CoarseBelow = RoughBelow;
         return mesh;
@@ -102,8 +103,8 @@ internal sealed class FoodSlot
     private SceneObject MakeSubstitute()
     {
         var copy = new SceneObject($"Carried{food.Name}");
-        copy.Add(new FoodTypeComponent { Type = food.Model.Type });
-        AddMesh(copy, food.Model.Mesh);
+        copy.Add(new FoodTypeComponent { Type = food.Type });
+        AddMesh(copy, food.Mesh);
         copy.Add(new Animator { Controller = SlotMovements.Carried });
         return copy;
     }
@@ -131,9 +132,9 @@ internal sealed class FoodSlot
     {
         var rotation = Turn.Euler(22, 0, 0) * Turn.Euler(food.BestSide);
         var box = Bounds.Around([
-            .. food.Model.Mesh.Coarse!.Vertices.Select(point => Vector3.Transform(point, rotation)),
+            .. food.Mesh.Coarse!.Vertices.Select(point => Vector3.Transform(point, rotation)),
         ]);
-        var wanted = Smallest + (food.Model.Size - .045f) * .45f;
+        var wanted = Smallest + (food.Size - .045f) * .45f;
         var scale = MathF.Min(
             wanted / MathF.Max(box.Size.X, box.Size.Y),
             MathF.Min(Widest / box.Size.X, Tallest / box.Size.Y)

@@ -1,4 +1,4 @@
-using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Kitchen.Fridge;
 
@@ -32,7 +32,7 @@ public static class FridgeStock
 
     internal static readonly GlobalInventoryPreference Omnivorous = new()
     {
-        FoodTypes = [.. Foods.Select(static name => TrayFoods.Get(name).Model.Type).Distinct()],
+        FoodTypes = [.. Foods.Select(static name => FoodCatalog.Get(name).Type).Distinct()],
     };
 
     internal static readonly GlobalInventoryPreference Vegetarian = new()

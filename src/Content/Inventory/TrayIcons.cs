@@ -1,4 +1,5 @@
 using Saucepan.Content.Cooking;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
@@ -31,7 +32,7 @@ internal static class TrayIcons
     /// <summary>One for each food of <see cref="TrayFoods"/>, in their order, and last one for blended pieces.</summary>
     public static List<SceneObject> MakeAll() =>
         [
-            .. TrayFoods.All.Select((food, i) => Make(food.Name, food.Model.Type, Pictures[i])),
+            .. TrayFoods.All.Select((food, i) => Make(food.Name, food.Type, Pictures[i])),
             Make(Blended, FoodType.Piece, []),
         ];
 
@@ -61,7 +62,7 @@ internal static class TrayIcons
         );
 
     /// <summary>The whole food first, then its slices.</summary>
-    private static Artwork[] Draw(TrayFood food)
+    private static Artwork[] Draw(Food food)
     {
         // A slice that was cut lengthwise lies with the food's top towards the viewer.
         var upright = Turn.Euler(0, food.CutAxis == Vector3.UnitZ ? 180 : 0, 0);
@@ -70,7 +71,7 @@ internal static class TrayIcons
         );
         return
         [
-            MeshDrawing.Of(() => food.Model.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide)),
+            MeshDrawing.Of(() => food.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide)),
             .. Heap.Select(piece =>
                 MeshDrawing.Of(
                     () => slice.Value,

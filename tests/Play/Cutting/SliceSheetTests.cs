@@ -1,6 +1,7 @@
 using System.Diagnostics;
+using Saucepan.Content.Cooking;
 using Saucepan.Content.FridgeContents;
-using Saucepan.Content.Models.Slices;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 
@@ -15,14 +16,14 @@ public sealed class SliceSheetTests
         using var game = new SingleScene("Samples/Slices");
         game.Picture("sheet");
         var began = Stopwatch.GetTimestamp();
-        Parallel.ForEach(SliceCatalog.Foods, static food => food.Unprepared().Prepare());
+        Parallel.ForEach(TrayFoods.All, static food => food.Sliced!.Unprepared().Prepare());
         Figures.Report("slices-cold", Stopwatch.GetElapsedTime(began).TotalMilliseconds);
 
         Assert.All(
             FridgeStock.Foods,
             name =>
             {
-                var food = SliceCatalog.Find(name)!;
+                var food = FoodCatalog.Get(name).Sliced!;
                 var slice = food.Slice;
                 Assert.InRange(slice.Triangles.Length / 3, 100, 3999);
                 Assert.InRange(slice.Bounds.Size.Y, .006f, .012f);

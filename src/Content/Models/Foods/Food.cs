@@ -1,7 +1,17 @@
+using Saucepan.Content.Models.Slices;
 using Saucepan.Engine.Drawing;
 using Saucepan.Game.Dish;
 
 namespace Saucepan.Content.Models.Foods;
+
+public enum CutSplash
+{
+    Juice,
+    Spray,
+    Crumbs,
+    Leaves,
+    Seeds,
+}
 
 /// <summary>A whole food as it comes from the fridge.</summary>
 /// <param name="Type">What scoring and the fridge know it as; none for what no guest has an opinion on.</param>
@@ -9,6 +19,34 @@ namespace Saucepan.Content.Models.Foods;
 public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel> Model)
 {
     private readonly Lazy<Mesh> mesh = new(() => Model().Build(Name, Size));
+
+    /// <summary>How it is turned under the finger and in its icon, in degrees for a camera that looks along −z.</summary>
+    public Vector3 BestSide { get; init; }
+
+    /// <summary>Slices across this axis show its inside best. Zero: it goes into no tray.</summary>
+    public Vector3 CutAxis { get; init; }
+
+    /// <summary>How it lies when it is dropped alone; upright, unless it is said.</summary>
+    public Vector3? Resting { get; init; }
+
+    /// <summary>The slice that its icon shows, in shares of its length along <see cref="CutAxis"/>.</summary>
+    public (float From, float To) Slice { get; init; } = (.38f, .5f);
+
+    /// <summary>Null for a food that only knives cut.</summary>
+    public Slicing? Slicing { get; init; }
+
+    /// <summary>What flies from a cut, by turns.</summary>
+    public (CutSplash First, CutSplash Then) Splash { get; init; } =
+        (CutSplash.Crumbs, CutSplash.Spray);
+
+    /// <summary>What it turns into when it is cooked through; the last two digits say how much. Null: it only deepens.</summary>
+    public string? Cooked { get; init; }
+
+    /// <summary>Its colour in a blend, where the most typical one of its flesh would not be recognised.</summary>
+    public string? Blended { get; init; }
+
+    /// <summary>What slicer and grater make of it, if anything.</summary>
+    public SlicedFood? Sliced => Slicing == null ? null : field ??= new(this, Slicing);
 
     /// <summary>Made when it is first asked for, on any thread.</summary>
     public Mesh Mesh => mesh.Value;
@@ -35,6 +73,9 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
                 Triangles = original.Triangles,
             };
     }
+
+    /// <summary>The colour that it gives to a blend.</summary>
+    public Color BlendColor => Blended is { } tuned ? Color.Hex(tuned) : FindFleshColor();
 
     /// <summary>The most typical of the colours inside it. An average would mix seeds and rind into mud.</summary>
     public Color FindFleshColor()
