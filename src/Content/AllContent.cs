@@ -2,8 +2,12 @@ using Saucepan.Content.Animators.Guests;
 using Saucepan.Content.Condiments;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Dining;
+using Saucepan.Content.Dining.Cleaning;
+using Saucepan.Content.Dining.Decorations;
+using Saucepan.Content.Dining.Rewards;
 using Saucepan.Content.Film;
 using Saucepan.Content.Hints;
+using Saucepan.Content.Inventory;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Meals;
 using Saucepan.Content.Parents;
@@ -13,8 +17,10 @@ using Saucepan.Content.Rooms;
 using Saucepan.Content.Samples;
 using Saucepan.Content.Scenes;
 using Saucepan.Content.Sounds;
+using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Testers;
 using Saucepan.Content.Texts;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
@@ -50,7 +56,7 @@ public static class AllContent
 
     public static void Register(World world)
     {
-        SoundTable.Register(world);
+        RegisterSounds(world);
         Drawings.AddTo(world.Fonts);
         TextFiles.Register(world.Resources);
         Surfaces.Register(world);
@@ -76,6 +82,22 @@ public static class AllContent
             SceneSets.OpenKitchen;
         KernelSystems.Authored<GameDataSystem>(world).inventoryPath = "Inventories";
         KernelSystems.Authored<LanguageSwitchSystem>(world).Languages = TextFiles.Languages;
+    }
+
+    private static void RegisterSounds(World world)
+    {
+        var sounds = world.Sounds;
+        SoundTable.Register(sounds);
+        CleaningSounds.Register(sounds);
+        DecorationSounds.Register(sounds);
+        TraySounds.Register(sounds);
+        EntranceSounds.Register(sounds);
+        RewardSounds.Register(sounds);
+        PreparationSounds.Register(sounds);
+        CondimentSounds.Register(sounds);
+        TouchSounds.Register(sounds);
+        foreach (var voice in GuestVoice.Everyone)
+            voice.Register(world);
     }
 
     /// <summary>In the order in which a player meets them.</summary>

@@ -56,7 +56,7 @@ internal static class SliceMachine
                 Size = new(.17f, .15f, .12f),
             }
         );
-        Workplace.ActivateInView(mouth, CameraTargetTag.Slice);
+        TouchAreas.ActivateInView(mouth, CameraTargetTag.Slice);
         mouth.Add<EntityBehaviour>();
         MeshRenderer[] slices =
         [

@@ -96,7 +96,7 @@ internal static class Blender
         handle.Add(
             new DragComponent
             {
-                draggerMask = Workplace.CarryMask,
+                draggerMask = DragMasks.Carry,
                 Angle = new(0, 90),
                 UseTap = false,
                 HoldsOrigin = true,

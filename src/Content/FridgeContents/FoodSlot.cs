@@ -2,6 +2,7 @@ using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -81,7 +82,7 @@ internal sealed class FoodSlot
         var drag = slot.Add(
             new DragComponent
             {
-                draggerMask = Workplace.CarryMask,
+                draggerMask = DragMasks.Carry,
                 Angle = new(0, SteepestTake),
                 Duration = .22f,
                 UseTap = false,

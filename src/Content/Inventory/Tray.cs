@@ -37,8 +37,8 @@ internal static class Tray
         var tool = tray.Add(
             new DragComponent
             {
-                draggerMask = Workplace.CarryMask,
-                releaseMask = Workplace.DropMask,
+                draggerMask = DragMasks.Carry,
+                releaseMask = DragMasks.Drop,
                 Angle = new(0, 90),
                 BackToOriginAfterReleaseTrue = false,
                 DestroyTargetAfterReleaseFalse = false,

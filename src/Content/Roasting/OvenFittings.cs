@@ -26,7 +26,7 @@ internal static class OvenFittings
     {
         var (door, button) = (oven.FindDeep("Door")!, oven.FindDeep("Button")!);
         // So thick that, closed, it covers the drop point in the oven's mouth.
-        Workplace.AddTouchArea(
+        TouchAreas.Add(
             door,
             new BoxCollider
             {
@@ -35,12 +35,12 @@ internal static class OvenFittings
             },
             CameraTargetTag.Oven
         );
-        Workplace.AddTouchArea(button, new SphereCollider { Radius = .065f }, CameraTargetTag.Oven);
+        TouchAreas.Add(button, new SphereCollider { Radius = .065f }, CameraTargetTag.Oven);
         var panel = Bounds.FromMinMax(
             new(-Oven.Width / 2, Oven.Roof + .04f, 0),
             new(Oven.Width / 2, Oven.Height, Oven.Body + .02f)
         );
-        Workplace.AnswerTouch(button.Parent!, panel, CameraTargetTag.Oven, squash: .012f);
+        TouchAreas.AddAnswer(button.Parent!, panel, CameraTargetTag.Oven, squash: .012f);
         // Clearer than other glass: the food behind it is what the child watches.
         oven.FindDeep("Pane")!
             .Get<MeshRenderer>()!

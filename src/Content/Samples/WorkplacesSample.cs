@@ -3,6 +3,7 @@ using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Stations;
+using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -50,7 +51,7 @@ internal static class WorkplacesSample
     {
         var plate = Vessels.Of(AbsorbType.Plate).Make();
         plate.Transform.Position = FloorPlan.Island + Island.Board;
-        Workplace.ActivateInView(plate.Find("InputAnchor")!, CameraTargetTag.Recipe);
+        TouchAreas.ActivateInView(plate.Find("InputAnchor")!, CameraTargetTag.Recipe);
         scene.Add(plate);
     }
 
@@ -59,8 +60,8 @@ internal static class WorkplacesSample
         tray.Add(
             new DragComponent
             {
-                draggerMask = Workplace.CarryMask,
-                releaseMask = Workplace.DropMask,
+                draggerMask = DragMasks.Carry,
+                releaseMask = DragMasks.Drop,
                 Angle = new(0, 90),
                 BackToOriginAfterReleaseTrue = false,
             }

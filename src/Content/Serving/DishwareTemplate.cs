@@ -89,7 +89,7 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         Vessel.AddAbsorber(absorb, food);
         absorb.Get<StageToggle>()!.IsOn = false;
         var anchor = absorb.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
-        Workplace.ActivateInView(anchor.SceneObject, CameraTargetTag.Recipe);
+        TouchAreas.ActivateInView(anchor.SceneObject, CameraTargetTag.Recipe);
         // Nothing is dropped into a glass, and its drop point would cover what stands behind it.
         anchor.Get<Collider>()!.Enabled = !IsDrink;
 

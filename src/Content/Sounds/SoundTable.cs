@@ -1,16 +1,6 @@
-using Saucepan.Content.Condiments;
-using Saucepan.Content.Dining;
-using Saucepan.Content.Dining.Cleaning;
-using Saucepan.Content.Dining.Decorations;
-using Saucepan.Content.Dining.Rewards;
-using Saucepan.Content.Inventory;
-using Saucepan.Content.Recipes;
-using Saucepan.Content.Sounds.Guests;
 using Saucepan.Content.Sounds.Music;
 using Saucepan.Content.Sounds.Synthesis;
-using Saucepan.Content.Touches;
 using Saucepan.Engine.Sounds;
-using Saucepan.Engine.Ticks;
 using static Saucepan.Content.Sounds.SoundEntries;
 using static Saucepan.Content.Sounds.Synthesis.Instruments;
 using static Saucepan.Content.Sounds.Synthesis.Strokes;
@@ -18,27 +8,15 @@ using static Saucepan.Content.Sounds.Synthesis.Strokes;
 namespace Saucepan.Content.Sounds;
 
 /// <summary>
-/// The music and the sounds that belong to no one feature. A feature's own sounds lie beside it, like
-/// <see cref="CleaningSounds"/>.
+/// The music and the sounds that belong to no one feature. A feature's own sounds lie beside it, like those of
+/// <c>Dining/Cleaning</c>.
 /// </summary>
 public static class SoundTable
 {
-    public static void Register(World world)
+    public static void Register(SoundEvents sounds)
     {
-        var sounds = world.Sounds;
         Music(sounds);
         Screen(sounds);
-        CleaningSounds.Register(sounds);
-        DecorationSounds.Register(sounds);
-        TraySounds.Register(sounds);
-        EntranceSounds.Register(sounds);
-        RewardSounds.Register(sounds);
-        PreparationSounds.Register(sounds);
-        CondimentSounds.Register(sounds);
-        TouchSounds.Register(sounds);
-        foreach (var voice in GuestVoice.Everyone)
-            voice.Register(world);
-
         // While a dish is being made the music steps back behind the work of the hands.
         sounds.AddPreset(new("characters", Music: 1, Effects: 1));
         sounds.AddPreset(new("stations", Music: 0.8f, Effects: 1));

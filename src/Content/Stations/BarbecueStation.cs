@@ -6,6 +6,7 @@ using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Roasting;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -105,7 +106,7 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
     private static BarbecueComponent Furnish(SceneObject cart)
     {
         var lever = cart.FindDeep("Lever")!;
-        Workplace.AddTouchArea(
+        TouchAreas.Add(
             lever,
             new SphereCollider { Center = new(.02f, .045f, 0), Radius = .085f },
             CameraTargetTag.Barbecue
@@ -115,7 +116,7 @@ internal sealed class BarbecueStation() : Station(CameraTargetTag.Barbecue, Floo
             new(-Barbecue.Tub / 2, Barbecue.Rim.Y - .24f, 0),
             new(Barbecue.Tub / 2, Barbecue.Rim.Y - .03f, Barbecue.TubDepth)
         );
-        Workplace.AnswerTouch(cart, tub, CameraTargetTag.Barbecue, squash: .015f);
+        TouchAreas.AddAnswer(cart, tub, CameraTargetTag.Barbecue, squash: .015f);
         cart.Find("Embers")!
             .Add(
                 new HeatGlow

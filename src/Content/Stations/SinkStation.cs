@@ -2,6 +2,7 @@ using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Interaction.Absorbing;
@@ -41,6 +42,6 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
     {
         base.Build(scene);
         var spout = new Bounds(new(0, .11f, .07f), new(.04f, .11f, .11f));
-        Workplace.AnswerTouch(scene.Find($"{Sink.Prop.Name}/Tap")!, spout, Tag, squash: .15f);
+        TouchAreas.AddAnswer(scene.Find($"{Sink.Prop.Name}/Tap")!, spout, Tag, squash: .15f);
     }
 }

@@ -2,6 +2,7 @@ using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
 using Saucepan.Content.OpenKitchen;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
@@ -85,7 +86,7 @@ internal abstract class Station(CameraTargetTag tag, Vector3 place)
     protected SceneObject CatchingInView(SceneObject vessel)
     {
         foreach (var anchor in vessel.GetAllInChildren<InputAnchorComponent>(includeInactive: true))
-            Workplace.ActivateInView(anchor.SceneObject, Tag);
+            TouchAreas.ActivateInView(anchor.SceneObject, Tag);
         return vessel;
     }
 

@@ -26,12 +26,6 @@ namespace Saucepan.Content.Stations;
 /// <param name="Landing">Above the vessel's floor: where lost food comes back.</param>
 internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Landing)
 {
-    /// <summary>The <c>draggerMask</c> of a tool that carries food. At every station it meets something everywhere.</summary>
-    public static readonly int CarryMask = 1 << LayerUtilities.CarrySurfaceLayer;
-
-    /// <summary>The <c>releaseMask</c> of such a tool: the drop points, which cover the vessels in view.</summary>
-    public static readonly int DropMask = 1 << LayerUtilities.InputAnchorLayer;
-
     /// <summary>From this height on, shelves and sills stand out from the wall.</summary>
     private const float Fittings = 1.15f;
     private const float FittingsDepth = .18f;
@@ -64,43 +58,6 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
 
     /// <summary>Where the vessel lies behind the carrying surface: what is let go over this box goes to the landing.</summary>
     public Bounds? Mouth { get; init; }
-
-    /// <summary>The object is active only while the camera rests at a view with this tag.</summary>
-    public static void ActivateInView(SceneObject thing, CameraTargetTag tag)
-    {
-        thing.Add<StageToggle>();
-        thing.Add(new CameraTagComponent { Tag = tag });
-        thing.Add<ActivatableComponent>();
-    }
-
-    /// <summary>Lets fingers meet a knob or a door only at its station: in the overview it would cover the station's touch box.</summary>
-    public static SceneObject AddTouchArea(SceneObject thing, Collider shape, CameraTargetTag tag)
-    {
-        var area = new SceneObject("Touch", thing);
-        shape.IsTrigger = true;
-        area.Add(shape);
-        ActivateInView(area, tag);
-        area.Add<EntityBehaviour>();
-        return area;
-    }
-
-    /// <summary>For furniture that no rule listens to: it clinks and wobbles.</summary>
-    /// <param name="box">Relative to the thing.</param>
-    public static void AnswerTouch(
-        SceneObject thing,
-        Bounds box,
-        CameraTargetTag tag,
-        float squash
-    ) =>
-        AddTouchArea(thing, new BoxCollider { Center = box.Center, Size = box.Size }, tag)
-            .Add(
-                new DrawnTouchAnswer
-                {
-                    Sound = TouchSounds.Clink,
-                    Look = thing.Transform,
-                    Squash = squash,
-                }
-            );
 
     /// <summary>The path of the toggle with which a stage takes the fingers off the food.</summary>
     public static string FingersAt(CameraTargetTag tag) => $"{tag}Workplace/Fingers";
@@ -178,7 +135,7 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         AddTrigger(surface, new(0, 1.5f, CarryBack - thickness / 2), new(6, 3, thickness));
         if (CarrySide is { } side)
             AddTrigger(surface, new(side, 1.5f, 1), new(thickness, 3, 4));
-        ActivateInView(surface, Tag);
+        TouchAreas.ActivateInView(surface, Tag);
         surface.Add<EntityBehaviour>();
     }
 
@@ -196,7 +153,7 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
             anchor.Radius = .05f;
             anchor.SpreadY = new(-.04f, .02f);
             anchor.InputAction = VesselTemplate.Drop;
-            ActivateInView(point, Tag);
+            TouchAreas.ActivateInView(point, Tag);
         }
         point.Add<EntityBehaviour>();
         return anchor;

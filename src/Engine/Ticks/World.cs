@@ -40,7 +40,7 @@ public sealed class World : IDisposable
         Chance = new Random(Options.Seed);
         Looks = new Random(Options.Seed + 1);
         Settings = new SettingsStore(Options.DataFolder);
-        Frames = new FrameWork(Clock);
+        Frames = new FrameRunner(Clock);
         Physics = new PhysicsWorld(this);
         Particles = new ParticleWorld(Physics);
         Scenes = new SceneDirectory(this);
@@ -145,7 +145,7 @@ public sealed class World : IDisposable
 
     public Opener Opener { get; }
 
-    internal FrameWork Frames { get; }
+    internal FrameRunner Frames { get; }
 
     /// <summary>The program is about to end: teardown does nothing from now on.</summary>
     public bool IsQuitting { get; private set; }

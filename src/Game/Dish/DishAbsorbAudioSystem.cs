@@ -39,12 +39,12 @@ public sealed class DishAbsorbAudioSystem : SystemBehaviour
     protected override void OnEnable()
     {
         (stage, isHeld, landedFrame) = (null, false, -1);
-        StreamSystem.ProgressionStream.Subscribe(Follow).AddTo(Disposer);
+        StreamSystem.ProgressionStream.Subscribe(NoteStage).AddTo(Disposer);
         ForEach(dishes, HearLandings);
         ForEach(outsideFood, HearTray);
     }
 
-    private void Follow(StageNavigationEvent told)
+    private void NoteStage(StageNavigationEvent told)
     {
         stage = told;
         if (told.CameraTargetTag != CameraTargetTag.Recipe)

@@ -26,12 +26,15 @@ public sealed class MokuSystem : SystemBehaviour
             .OnAdd()
             .CombineLatest(mokuGroup.OnAdd(), static (camera, moku) => (camera, moku))
             .Subscribe(latest =>
-                pair.Disposable = Follow(latest.camera.Require<CameraComponent>(), latest.moku)
+                pair.Disposable = FollowCamera(
+                    latest.camera.Require<CameraComponent>(),
+                    latest.moku
+                )
             )
             .AddTo(Disposer);
     }
 
-    private IDisposable Follow(CameraComponent camera, IEntity entity)
+    private IDisposable FollowCamera(CameraComponent camera, IEntity entity)
     {
         var (moku, animator) = (entity.Require<MokuComponent>(), entity.Require<Animator>());
         return Disposable

@@ -56,8 +56,7 @@ public sealed class LanguageSwitchSystem : SystemBehaviour
                 CurrentLanguage
                     .CombineLatest(component.StringKey, (_, key) => key)
                     .Subscribe(key => Fill(text, key))
-                    .AddTo(Disposer)
-                    .AddTo(component.Disposer);
+                    .AddTo(Disposer, component);
             }
         );
     }

@@ -15,7 +15,7 @@ public sealed class StageNavigationEntities : Group
     {
         Components = [typeof(StageNavigationComponent), typeof(RecipeTagComponent)];
         base.Initialize(eventSystem, poolManager);
-        this.OnAdd().Subscribe(Follow).AddTo(Disposer);
+        this.OnAdd().Subscribe(PublishStageChanges).AddTo(Disposer);
         // The position is set back by the first recipe of the next visit, as it joins.
         this.OnRemove()
             .Where(_ => Entities.Count == 0)
@@ -33,7 +33,7 @@ public sealed class StageNavigationEntities : Group
             .Select(_ => Engine.Ticks.World.Current.Clock.Frame);
     }
 
-    private void Follow(IEntity recipe)
+    private void PublishStageChanges(IEntity recipe)
     {
         var navigation = recipe.Require<StageNavigationComponent>();
         var name = recipe.Require<RecipeTagComponent>().RecipeName;
@@ -47,7 +47,6 @@ public sealed class StageNavigationEntities : Group
                 CurrentStepStage.Value = position;
                 EventSystem.Publish(new StepStageChangedEvent(position, name));
             })
-            .AddTo(Disposer)
-            .AddTo(navigation.Disposer);
+            .AddTo(Disposer, navigation);
     }
 }

@@ -44,6 +44,7 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
         if (selectedRecipe is not { } recipe)
             return;
         var navigation = recipe.Require<StageNavigationComponent>();
+        // RecipeGuide reacts at once and sends the camera to the kitchen.
         navigation.CurrentStage.Value = navigation.Preference!.Stages[1].Position;
         var slot = FoodOrderComponent!;
         var dish = TemplateFactory.Instantiate(slot.DishTemplate!, slot.SceneObject);

@@ -46,11 +46,11 @@ public sealed class RecipeProgressionSystem : SystemBehaviour
             .OnAdd()
             .DelayFrame(1)
             .Where(item => item.MatchesGroup(recipeItems))
-            .Subscribe(Follow)
+            .Subscribe(UnlockByLevel)
             .AddTo(Disposer);
     }
 
-    private void Follow(IEntity item)
+    private void UnlockByLevel(IEntity item)
     {
         var view = item.Require<ViewComponent>();
         var name = item.Require<RecipeTagComponent>().RecipeName;

@@ -36,10 +36,10 @@ public sealed class ShowRecipeProgressSystem : SystemBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
-        ForEach(recipeItems, Follow);
+        ForEach(recipeItems, ShowLevel);
     }
 
-    private void Follow(IEntity item)
+    private void ShowLevel(IEntity item)
     {
         var recipe = item.Require<RecipeTagComponent>().RecipeName;
         var required = item.Require<LevelRequirementComponent>().RequiredLevel;

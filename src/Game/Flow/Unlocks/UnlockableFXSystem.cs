@@ -53,10 +53,10 @@ public sealed class UnlockableFXSystem : SystemBehaviour
             .OnAdd()
             .DelayFrame(1)
             .Where(item => item.MatchesGroup(unlockables))
-            .Subscribe(Follow)
+            .Subscribe(SetUpUnlocking)
             .AddTo(Disposer);
 
-    private void Follow(IEntity item)
+    private void SetUpUnlocking(IEntity item)
     {
         var view = item.Require<ViewComponent>();
         var look = item.Require<UnlockableFXComponent>();

@@ -113,10 +113,10 @@ public sealed class PourSystem : SystemBehaviour, IUpdated
     {
         for (var i = carried.Count - 1; i >= 0; i--)
             if (carried[i].Item == told.Animator)
-                Follow(carried[i].Vessel.State, told.State, told.PathHash);
+                UpdateState(carried[i].Vessel.State, told.State, told.PathHash);
     }
 
-    private static void Follow(PourStateReactiveProperty state, AnimatorState moment, int path)
+    private static void UpdateState(PourStateReactiveProperty state, AnimatorState moment, int path)
     {
         if (moment == AnimatorState.NormalizedTime && path == PourableItemStates.Loop)
             state.SetAndNotify(PourState.Completed);

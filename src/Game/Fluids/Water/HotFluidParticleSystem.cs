@@ -106,10 +106,10 @@ public sealed class HotFluidParticleSystem : SystemBehaviour, IUpdated
 
     private void FollowCamera(HotFluidParticleComponent pot, CameraTargetTag? target)
     {
-        Follow(pot.SurfaceParticlePool, pot.SurfaceParticleTemplate, pot.SurfaceParticleNum);
-        Follow(pot.BottomParticlePool, pot.BottomParticleTemplate, pot.BottomParticleNum);
+        FillPool(pot.SurfaceParticlePool, pot.SurfaceParticleTemplate, pot.SurfaceParticleNum);
+        FillPool(pot.BottomParticlePool, pot.BottomParticleTemplate, pot.BottomParticleNum);
 
-        void Follow(FoodEffectPool pool, SceneObject? template, int size)
+        void FillPool(FoodEffectPool pool, SceneObject? template, int size)
         {
             if (target != CameraTargetTag.Stove)
                 pool.HideAll();

@@ -25,7 +25,7 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
             if (!container.IsAlive())
                 containers.RemoveAt(i);
             else
-                Follow(container, toggle);
+                UpdatePlane(container, toggle);
         }
     }
 
@@ -53,10 +53,10 @@ public sealed class ContainerSystem : SystemBehaviour, IUpdated
         container.Max = container.Shape.Keys[^1].Time;
         var toggle = entity.Require<StageToggle>();
         containers.Add((container, toggle));
-        Follow(container, toggle);
+        UpdatePlane(container, toggle);
     }
 
-    private static void Follow(ContainerComponent container, StageToggle toggle)
+    private static void UpdatePlane(ContainerComponent container, StageToggle toggle)
     {
         if (!toggle.IsOn || container.Origin.OrNull() is not { } origin)
             return;

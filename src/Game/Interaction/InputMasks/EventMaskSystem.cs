@@ -21,9 +21,9 @@ public sealed class EventMaskSystem : SystemBehaviour
         EventMaskEntities = CreateGroup(typeof(EventMaskComponent));
     }
 
-    protected override void OnEnable() => BeginWithFirst(Cameras, Follow);
+    protected override void OnEnable() => BeginWithFirst(Cameras, ChangeMasks);
 
-    private void Follow(IEntity camera)
+    private void ChangeMasks(IEntity camera)
     {
         var raycaster = camera.Require<PointerRaycaster>();
         var usual = raycaster.EventMask;

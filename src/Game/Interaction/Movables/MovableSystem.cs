@@ -7,9 +7,9 @@ public sealed class MovableSystem : SystemBehaviour
 
     protected override void OnInitialize() => movables = CreateGroup(typeof(MovableComponent));
 
-    protected override void OnEnable() => ForEach(movables, Follow);
+    protected override void OnEnable() => ForEach(movables, MoveToTargets);
 
-    private void Follow(IEntity entity)
+    private void MoveToTargets(IEntity entity)
     {
         var movable = entity.Require<MovableComponent>();
         MovableTargetComponent? previousTarget = null;

@@ -10,9 +10,9 @@ public sealed class MovableTargetSystem : SystemBehaviour
     protected override void OnInitialize() =>
         targets = CreateGroup(typeof(MovableTargetComponent), typeof(StageToggle));
 
-    protected override void OnEnable() => ForEach(targets, Follow);
+    protected override void OnEnable() => ForEach(targets, SendMovable);
 
-    private void Follow(IEntity entity)
+    private void SendMovable(IEntity entity)
     {
         var target = entity.Require<MovableTargetComponent>();
         var toggle = entity.Require<StageToggle>();

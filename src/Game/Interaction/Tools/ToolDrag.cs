@@ -54,7 +54,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(tool.Target.Subscribe(anchor.Follow));
         Keep(tool.Activate.Subscribe(_ => SwitchOnOrOff()));
         Keep(tool.Target.Subscribe(PickUp));
-        Keep(tool.Dragging.Subscribe(Let));
+        Keep(tool.Dragging.Subscribe(ReleaseTarget));
         Keep(tool.OnPointerDown.Subscribe(Press));
         Keep(tool.OnBeginDrag.Subscribe(BeginDrag));
         Keep(tool.OnDrag.Subscribe(Drag));
@@ -261,7 +261,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         return hits.Count > 0;
     }
 
-    private void Let(bool dragging)
+    private void ReleaseTarget(bool dragging)
     {
         if (dragging || tool.Target.Value is not { } target)
             return;

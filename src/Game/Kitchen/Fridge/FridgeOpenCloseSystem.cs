@@ -36,13 +36,13 @@ public sealed class FridgeOpenCloseSystem : SystemBehaviour
                 fridges.OnAdd(),
                 CameraEntities.OnAdd().Select(static rig => rig.Require<CameraComponent>()),
                 pads.OnAdd().Select(static pad => pad.Require<Animator>()),
-                Follow
+                FollowCamera
             )
             .Subscribe(subscriptions => latest.Disposable = subscriptions)
             .AddTo(Disposer);
     }
 
-    private static IDisposable Follow(IEntity fridge, CameraComponent camera, Animator pad)
+    private static IDisposable FollowCamera(IEntity fridge, CameraComponent camera, Animator pad)
     {
         var isOpen = fridge.Require<InventoriesContainerComponent>().IsOpen;
         var (door, touch) = (fridge.Require<Animator>(), fridge.Require<InteractableComponent>());

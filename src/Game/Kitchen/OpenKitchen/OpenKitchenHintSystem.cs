@@ -61,7 +61,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
     protected override void OnEnable()
     {
         hintsCycle = new SerialDisposable().AddTo(Disposer);
-        StreamSystem.ProgressionStream.Subscribe(Follow).AddTo(Disposer);
+        StreamSystem.ProgressionStream.Subscribe(RestartHints).AddTo(Disposer);
     }
 
     private static void TryDisablingHint(Animator animator)
@@ -77,7 +77,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
         animator.SceneObject.Name is BlenderName or BBQName
         || animator.SceneObject.Name.Contains(MokuAnimatorName);
 
-    private void Follow(StageNavigationEvent e)
+    private void RestartHints(StageNavigationEvent e)
     {
         var at = e.CameraTargetTag;
         if (at == CameraTargetTag.Table)

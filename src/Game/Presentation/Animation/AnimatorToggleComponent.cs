@@ -34,9 +34,9 @@ public sealed class PlayAnimationSystem : SystemBehaviour
         followers = CreateGroup(typeof(AnimatorToggleComponent));
 
     protected override void OnEnable() =>
-        ForEach(followers, entity => Follow(entity.Require<AnimatorToggleComponent>()));
+        ForEach(followers, entity => FollowToggles(entity.Require<AnimatorToggleComponent>()));
 
-    private void Follow(AnimatorToggleComponent component)
+    private void FollowToggles(AnimatorToggleComponent component)
     {
         foreach (var option in component.Options)
             if (option.Toggle.IsAlive())

@@ -35,10 +35,10 @@ public sealed class AnimatorParameterRandomizationSystem : SystemBehaviour
             .OnAdd()
             // Code that adds the component sets its fields afterwards.
             .DelayFrame(1)
-            .Subscribe(Follow)
+            .Subscribe(RollRegularly)
             .AddTo(Disposer);
 
-    private void Follow(IEntity entity)
+    private void RollRegularly(IEntity entity)
     {
         if (entity.GetComponent<ParameterRandomizer>() is not { } dice)
             return;

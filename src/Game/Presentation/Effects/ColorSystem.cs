@@ -27,9 +27,9 @@ public sealed class ColorSystem : SystemBehaviour
             typeof(FoodTypeComponent)
         );
 
-    protected override void OnEnable() => ForEach(ColorEntities, Follow);
+    protected override void OnEnable() => ForEach(ColorEntities, FollowHeat);
 
-    private void Follow(IEntity entity)
+    private void FollowHeat(IEntity entity)
     {
         var heat = entity.Require<HeatableComponent>();
         var color = entity.Require<ColorComponent>();

@@ -10,9 +10,9 @@ public sealed class DesaturatedShaderSystem : SystemBehaviour
     protected override void OnInitialize() =>
         DesaturatedEntities = CreateGroup(typeof(DesaturatedShaderComponent));
 
-    protected override void OnEnable() => ForEach(DesaturatedEntities, Follow);
+    protected override void OnEnable() => ForEach(DesaturatedEntities, SetUpDesaturation);
 
-    private void Follow(IEntity entity)
+    private void SetUpDesaturation(IEntity entity)
     {
         var component = entity.Require<DesaturatedShaderComponent>();
         if (component.AutoAddRenderers)

@@ -20,7 +20,7 @@ public sealed class EnableDisableSystem : SystemBehaviour
     protected override void OnEnable()
     {
         ForEach(enablers, Offer);
-        ForEach(enablables, Follow);
+        ForEach(enablables, ListenForCommands);
     }
 
     private void Offer(IEntity entity)
@@ -35,7 +35,7 @@ public sealed class EnableDisableSystem : SystemBehaviour
             .AddTo(Disposer, enabler);
     }
 
-    private void Follow(IEntity entity)
+    private void ListenForCommands(IEntity entity)
     {
         var enablable = entity.Require<EnablableComponent>();
         if (entity.GetComponent<Animator>() is { } own && !enablable.Animators.Contains(own))

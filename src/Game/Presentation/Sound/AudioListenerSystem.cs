@@ -29,10 +29,10 @@ public sealed class AudioListenerSystem : SystemBehaviour
     protected override void OnEnable()
     {
         ForEach(Cameras, camera => MainCamera = camera.GetComponent<Camera>());
-        ForEach(AudioListeners, Follow);
+        ForEach(AudioListeners, StayAtCamera);
     }
 
-    private void Follow(IEntity listener)
+    private void StayAtCamera(IEntity listener)
     {
         var view = listener.Require<ViewComponent>();
         var ears = view.Transforms[0];

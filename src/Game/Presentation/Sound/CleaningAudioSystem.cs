@@ -33,10 +33,10 @@ public sealed class CleaningAudioSystem : SystemBehaviour
             }
         );
         DirtyPlates.OnRemove().Subscribe(_ => Request("cleaning/apply/plate")).AddTo(Disposer);
-        ForEach(sponges, Follow);
+        ForEach(sponges, SoundWhileWiping);
     }
 
-    private void Follow(IEntity sponge)
+    private void SoundWhileWiping(IEntity sponge)
     {
         var view = sponge.Require<ViewComponent>();
         var drags = view.Transforms[0].SceneObject.Pointer().Drag;

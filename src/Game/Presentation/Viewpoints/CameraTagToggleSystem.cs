@@ -17,10 +17,10 @@ public sealed class CameraTagToggleSystem : SystemBehaviour
         CameraGroup
             .OnAdd()
             .SelectMany(rig => cameraTagToggleGroup.OnAdd().Select(tagged => (rig, tagged)))
-            .Subscribe(pair => Follow(pair.rig.Require<CameraComponent>(), pair.tagged))
+            .Subscribe(pair => FollowCamera(pair.rig.Require<CameraComponent>(), pair.tagged))
             .AddTo(Disposer);
 
-    private void Follow(CameraComponent camera, IEntity tagged)
+    private void FollowCamera(CameraComponent camera, IEntity tagged)
     {
         var tag = tagged.Require<CameraTagComponent>();
         var toggle = tagged.Require<StageToggle>();

@@ -26,10 +26,10 @@ public sealed class LightTransitionSystem : SystemBehaviour
             .CameraReady.DelayFrame(1)
             .Select(static rig => rig.GetComponent<CameraComponent>())
             .Where(static camera => camera.IsAlive())
-            .Subscribe(camera => Follow(camera!))
+            .Subscribe(camera => FollowCamera(camera!))
             .AddTo(Disposer);
 
-    private void Follow(CameraComponent camera)
+    private void FollowCamera(CameraComponent camera)
     {
         CameraTarget? previous = null;
         camera

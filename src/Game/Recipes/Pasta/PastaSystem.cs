@@ -38,7 +38,7 @@ public sealed class PastaSystem : SystemBehaviour
             .AddTo(Disposer);
         StreamSystem
             .ProgressionStream.Where(static e => e.RecipeName == RecipeType.Pasta)
-            .Subscribe(e => Follow(e.State))
+            .Subscribe(e => EnterStage(e.State))
             .AddTo(Disposer);
     }
 
@@ -55,7 +55,7 @@ public sealed class PastaSystem : SystemBehaviour
             _ => null,
         };
 
-    private void Follow(StepStage position)
+    private void EnterStage(StepStage position)
     {
         if (StateAt(position) is not { } state)
             return;

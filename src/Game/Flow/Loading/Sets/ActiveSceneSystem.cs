@@ -30,8 +30,7 @@ public sealed class ActiveSceneSystem : SystemBehaviour
             .Subscribe(component =>
                 StreamSystem
                     .UtilitiesAndModulesStream.Subscribe(_ => Activate(component.ActiveScene))
-                    .AddTo(Disposer)
-                    .AddTo(component.Disposer)
+                    .AddTo(Disposer, component)
             )
             .AddTo(Disposer);
     }

@@ -14,17 +14,13 @@ public sealed class CircularLayoutSystem : SystemBehaviour
     protected override void OnEnable() =>
         layouts
             .OnAdd()
-            .Subscribe(entity => Follow(entity.Require<CircularLayoutComponent>()))
+            .Subscribe(entity => KeepArranged(entity.Require<CircularLayoutComponent>()))
             .AddTo(this);
 
-    private void Follow(CircularLayoutComponent layout)
+    private void KeepArranged(CircularLayoutComponent layout)
     {
-        layout.rearrangeCommand.Subscribe(_ => Rearrange(layout)).AddTo(layout).AddTo(Disposer);
-        layout
-            .ObserveValues()
-            .Subscribe(layout.rearrangeCommand.Publish)
-            .AddTo(layout)
-            .AddTo(Disposer);
+        layout.rearrangeCommand.Subscribe(_ => Rearrange(layout)).AddTo(Disposer, layout);
+        layout.ObserveValues().Subscribe(layout.rearrangeCommand.Publish).AddTo(Disposer, layout);
 
         var order = new List<SceneObject>();
         var turned = Quaternion.Identity;
@@ -40,8 +36,7 @@ public sealed class CircularLayoutSystem : SystemBehaviour
                 turned = layout.Transform.LocalRotation;
                 KeepUpright(layout);
             })
-            .AddTo(layout)
-            .AddTo(Disposer);
+            .AddTo(Disposer, layout);
     }
 
     private static void Rearrange(CircularLayoutComponent layout)

@@ -20,7 +20,7 @@ public sealed class ScrollViewSystem : SystemBehaviour
                     entity.Require<ScrollView>(),
                     component.GridLayoutGroup!
                 );
-                list.AddTo(component).AddTo(Disposer);
+                list.AddTo(Disposer, component);
             })
             .AddTo(this);
 }

@@ -32,10 +32,11 @@ public sealed class ToggleAnimationSystem : SystemBehaviour
     protected override void OnEnable() =>
         ForEach(
             followers,
-            entity => Follow(entity.Require<ToggleAnimationComponent>(), entity.Require<Animator>())
+            entity =>
+                FollowToggle(entity.Require<ToggleAnimationComponent>(), entity.Require<Animator>())
         );
 
-    private void Follow(ToggleAnimationComponent follower, Animator animator)
+    private void FollowToggle(ToggleAnimationComponent follower, Animator animator)
     {
         var parameter = Animator.Hash(follower.Trigger);
         StageToggleEntities

@@ -7,7 +7,7 @@ namespace Saucepan.Engine.Ticks;
 /// Per-frame streams, frame delays and timers in one line, in the order they were made. New work waits for the next
 /// tick.
 /// </summary>
-internal sealed class FrameWork(Clock clock)
+internal sealed class FrameRunner(Clock clock)
 {
     private readonly List<IFrameRunnerWorkItem> running = [];
     private readonly List<IFrameRunnerWorkItem> arriving = [];
