@@ -40,6 +40,6 @@ internal sealed record StageEntry(CameraTargetTag Camera)
     /// <summary>Switched off as the camera sets out.</summary>
     public string[] OffSettingOut { get; init; } = [];
 
-    /// <summary>How many entries the back button goes back from here.</summary>
+    /// <summary>The back button leads so many entries up the list.</summary>
     public int UndoStages { get; init; } = 1;
 }

@@ -40,6 +40,7 @@ internal sealed class FrameRunner(Clock clock)
     {
         try
         {
+            using var _ = SlowTick.Time(item);
             return item.MoveNext(clock.Frame);
         }
         catch (Exception fault)

@@ -34,6 +34,7 @@ public sealed class Routine
             return;
         try
         {
+            using var _ = SlowTick.Time(steps.Peek());
             if (condition?.Invoke() == false)
                 return;
             condition = null;

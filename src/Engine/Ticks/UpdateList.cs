@@ -38,6 +38,7 @@ internal sealed class UpdateList<T>
                 continue;
             try
             {
+                using var _ = SlowTick.Time(item);
                 run(item);
             }
             catch (Exception fault)

@@ -17,6 +17,7 @@ public sealed class WorkQueue
         {
             try
             {
+                using var _ = SlowTick.Time(work);
                 work();
             }
             catch (Exception fault)

@@ -179,9 +179,13 @@ public sealed class World : IDisposable
     public void Tick()
     {
         MakeCurrent();
+        var began = Stopwatch.GetTimestamp();
         foreach (var phase in steps)
             for (var i = 0; i < phase.Count; i++)
                 Run(phase[i]);
+        // Under a clock moved by hand no tick is late, however busy the computer is.
+        if (!Options.LoadsInStep)
+            SlowTick.Report(began);
     }
 
     /// <summary>Tells everybody that no ticks will follow for a while, or that they do again.</summary>
@@ -240,22 +244,16 @@ public sealed class World : IDisposable
 
     private void Run(Step step)
     {
-        var began = Stopwatch.GetTimestamp();
         try
         {
+            using var _ = SlowTick.Time(step.Owner);
             step.Run();
         }
         catch (Exception fault)
         {
             Log.Fault(step.Owner, fault);
         }
-        var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
-        // Under a clock moved by hand no tick is late, however busy the computer is.
-        if (took > SlowStep && !Options.LoadsInStep)
-            Log.Info($"Slow tick: {step.Owner} took {took:0} ms");
     }
-
-    private const double SlowStep = 100;
 
     private readonly record struct Step(Action Run, string Owner);
 }

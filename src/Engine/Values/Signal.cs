@@ -1,4 +1,5 @@
 using R3;
+using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Values;
 
@@ -30,7 +31,11 @@ public class Signal<T> : Observable<T>
         try
         {
             for (var i = 0; i < length; i++)
-                snapshot[i].Handler(message);
+            {
+                var handler = snapshot[i].Handler;
+                using var _ = SlowTick.Time(handler);
+                handler(message);
+            }
         }
         finally
         {

@@ -57,7 +57,7 @@ public sealed class FoodTypeComponent : ComponentBehaviour
     public FoodType Type;
 }
 
-/// <summary>The kinds in a mixed ingredient, such as a blended piece or a basket.</summary>
+/// <summary>For what consists of several foods: a blended piece has all that were in the jar.</summary>
 public sealed class FoodTypeCollectionComponent : ComponentBehaviour
 {
     [Persistent]

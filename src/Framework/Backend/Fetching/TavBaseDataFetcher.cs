@@ -39,7 +39,7 @@ public sealed class TavBaseDataFetcher : Behaviour
     /// <summary>Raised with the backend's whole answer.</summary>
     public event Action<string>? OnDataFetchComplete;
 
-    /// <summary>Raised with the backend's error code, or -1 if no readable answer came.</summary>
+    /// <summary>Told the code that the backend gave. -1: there was no answer, or none that can be read.</summary>
     public event Action<int>? OnDataFetchFailure;
 
     public TavBaseDataFetcherState dataFetcherState { get; private set; }

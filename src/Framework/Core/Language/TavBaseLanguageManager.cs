@@ -90,7 +90,7 @@ public sealed class TavBaseLanguageManager
     public bool IsModuleLanguage(string moduleKey, TavBaseLanguage language) =>
         moduleLanguageLookup.TryGetValue(moduleKey, out var loaded) && loaded == language;
 
-    /// <summary>The module speaks the player's language and did not have to fall back to English.</summary>
+    /// <summary>Whether the module has texts in the player's language; without them it speaks English.</summary>
     public bool IsModuleLanguageSupported(string moduleKey) =>
         IsModuleLanguage(moduleKey, Language);
 

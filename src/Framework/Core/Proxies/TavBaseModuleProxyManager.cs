@@ -57,7 +57,7 @@ public sealed class TavBaseModuleProxyManager : IDisposable
 
     public ModuleProxyManagerState State { get; private set; }
 
-    /// <summary>Initialises the modules now if the active scene is one of the start, else waits for such a scene.</summary>
+    /// <summary>Modules are only initialised in a starter scene: at once if one is active, else as soon as one comes.</summary>
     public void TryInitializeModules()
     {
         var scenes = World.Current.Scenes;

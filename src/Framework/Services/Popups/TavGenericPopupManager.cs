@@ -18,7 +18,7 @@ public sealed class TavGenericPopupManager
 
     public static bool IsShowing() => instance.Value.view != null;
 
-    /// <param name="closeCallback">True for the right button, false for the left one and for Escape.</param>
+    /// <param name="closeCallback">Told whether the answer was the right button. Escape counts as the left one.</param>
     /// <returns>The id for <see cref="ClosePopup"/>.</returns>
     public static long ShowPopup(
         TavGenericPopupBaseConfiguration configuration,

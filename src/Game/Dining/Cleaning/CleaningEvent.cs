@@ -1,4 +1,4 @@
 namespace Saucepan.Game.Dining.Cleaning;
 
-/// <summary>Tidying the table begins, or is finished and the camera is on its way back to it.</summary>
+/// <summary>The table is to be cleaned, or it is clean. The camera has then only set out for the usual view.</summary>
 public sealed record CleaningEvent(bool IsFinished);

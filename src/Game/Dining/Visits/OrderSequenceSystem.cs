@@ -5,7 +5,7 @@ using Saucepan.Game.Dining.Menu;
 
 namespace Saucepan.Game.Dining.Visits;
 
-/// <summary>Customers order one after another, in the order in which they were let in. The last dish ends the meal.</summary>
+/// <summary>Whoever was let in first orders first. When the last of them has a dish, the meal can end.</summary>
 public sealed class OrderSequenceSystem : SystemBehaviour
 {
     private static readonly TimeSpan ThrottleTime = TimeSpan.FromSeconds(0.2);

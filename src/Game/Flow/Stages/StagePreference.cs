@@ -26,7 +26,7 @@ public sealed class StageStep(Step step, Stage stage)
 
     public List<StageTarget> Targets { get; init; } = [new(new(CameraTargetTag.Overview))];
 
-    /// <summary>How many entries the back button goes back from here.</summary>
+    /// <summary>The back button leads so many entries up the list.</summary>
     public int UndoStages { get; init; } = 1;
 }
 

@@ -8,9 +8,17 @@ namespace Saucepan.Game.Flow.Stages;
 public enum Step
 {
     None = 0,
+
+    /// <summary>Prepare: knead the dough, boil the pasta.</summary>
     Step1 = 1,
+
+    /// <summary>Fetch: roam the open kitchen, and fill the trays.</summary>
     Step2 = 2,
+
+    /// <summary>Finish: lay out the dish, season it and bake it.</summary>
     Step3 = 3,
+
+    /// <summary>Feed the guests.</summary>
     Step4 = 4,
     Any = 5,
 }

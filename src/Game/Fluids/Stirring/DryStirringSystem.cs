@@ -5,7 +5,7 @@ using Saucepan.Game.Interaction.Fingers;
 
 namespace Saucepan.Game.Fluids.Stirring;
 
-/// <summary>A spoon in a dish follows the finger, and shoves what it bumps into.</summary>
+/// <summary>Stirring without water: the spoon is solid and pushes the food about by itself.</summary>
 public sealed class DryStirringSystem : StirringSystem
 {
     private Group dragItemEntities = null!;

@@ -44,7 +44,7 @@ public sealed class StoveAudioSystem : SystemBehaviour
 
     public StoveUserComponent StoveUser { get; init; } = null!;
 
-    /// <summary>The ambience; a copy lives while the camera is at the stove or the sink.</summary>
+    /// <summary>Plays the ambience. There is a copy of it only at the stove and the sink.</summary>
     public SceneObject? AudioTemplate { get; init; }
 
     public SceneObject? AudioInstance { get; private set; }

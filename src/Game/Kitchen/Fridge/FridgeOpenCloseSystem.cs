@@ -9,7 +9,7 @@ namespace Saucepan.Game.Kitchen.Fridge;
 /// <summary>The mascot's pad, which shows the guest beside the fridge.</summary>
 public sealed class MokuPadComponent : ComponentBehaviour;
 
-/// <summary>The fridge is open while the camera's target is the fridge; the pad rises once the camera rests there.</summary>
+/// <summary>Opens the door as the camera sets out for the fridge, and raises the pad when it has arrived.</summary>
 public sealed class FridgeOpenCloseSystem : SystemBehaviour
 {
     private Group fridges = null!;

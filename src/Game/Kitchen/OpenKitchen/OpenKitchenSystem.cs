@@ -47,7 +47,7 @@ public sealed class OpenKitchenSystem : SystemBehaviour
 
     public StageToggle BackPanelToggle { get; init; } = null!;
 
-    /// <summary>False from an accept until the camera has been sent on.</summary>
+    /// <summary>An accept that still waits for food makes it false, so that a second tap does nothing.</summary>
     public bool IsReady { get; private set; } = true;
 
     public CameraComponent MainCamera { get; private set; } = null!;

@@ -15,7 +15,7 @@ public sealed record PizzaBakedEvent;
 /// <summary>A topping got its stored state back, because a baked pizza is no longer done.</summary>
 public sealed record UndoPizzaIngredient(IEntity Entity);
 
-/// <summary>The pizza goes into the oven with these toppings.</summary>
+/// <summary>Sent as the bake begins, with all toppings on the dough.</summary>
 public sealed record PizzaInTheOven(Transform[] Ingredients);
 
 /// <summary>The dough springs back, or lies flat.</summary>

@@ -17,8 +17,8 @@ namespace Saucepan.Game.Recipes.Pizza;
 public readonly record struct PizzaIngredientData(FoodType Type, string Data, IEntity Source);
 
 /// <summary>
-/// Takes snapshots of the toppings as the pizza goes into the oven and when it is done, and brings them back when its
-/// state falls again. Food that is parked or belongs to a tray is left alone.
+/// Remembers the toppings before and after the bake, so that the back button can undo one or both. Food that is parked
+/// or belongs to a tray is left alone.
 /// </summary>
 public sealed class PizzaIngredientSystem : PizzaPartSystem
 {

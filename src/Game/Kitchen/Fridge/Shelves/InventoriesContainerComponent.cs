@@ -27,7 +27,7 @@ public sealed class InventoriesContainerComponent : ComponentBehaviour
     /// <summary>A finger swipes the shelves.</summary>
     public ReactiveValue<bool> IsDragging { get; } = new();
 
-    /// <summary>The layout that the swipe moves; the others follow it. None: the first.</summary>
+    /// <summary>A swipe moves this shelf and the others keep up with it. Null: the first one leads.</summary>
     public InventoryLayoutComponent? LeadInventory;
 
     public List<InventoryLayoutComponent> Inventories { get; init; } = [];

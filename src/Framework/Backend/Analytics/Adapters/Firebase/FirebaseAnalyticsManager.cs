@@ -3,7 +3,7 @@ using Tav.Base.Runtime.Platforms;
 
 namespace Tav.Analytics.Core.Platforms.FirebaseSDK;
 
-/// <summary>Filters and logs events, and hands them to a bridge that does nothing. Only two stores have that bridge.</summary>
+/// <summary>Counts for two stores only. Its bridge to the service is empty on a computer, so events end in the log.</summary>
 public sealed class FirebaseAnalyticsManager()
     : OptOutableAdapter(TavAnalyticsPlayerPrefs.FirebaseOptOutKey)
 {
