@@ -11,7 +11,7 @@ public enum Taste
     Spicy = 3,
 }
 
-/// <summary>Authored notes on an ingredient's taste, kept with it wherever it is stored.</summary>
+/// <summary>Authored notes on an ingredient's taste, kept with it wherever it is stored. No rule reads them.</summary>
 public sealed class TasteComponent : ComponentBehaviour
 {
     [Persistent]

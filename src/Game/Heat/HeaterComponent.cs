@@ -32,9 +32,11 @@ public sealed class HeaterComponent : ComponentBehaviour
     [Persistent]
     public float HeatInterval;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public float HeatDistance;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public float HeatRadius;
 

@@ -11,6 +11,7 @@ public sealed class BreadComponent : ComponentBehaviour
     [Persistent]
     public ReactiveValue<bool> IsSelected { get; } = new();
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public Color HighlightColor = Color.White;
 
@@ -28,6 +29,7 @@ public sealed class BreadComponent : ComponentBehaviour
     [Persistent]
     public SceneObject? LowerHalfBread;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public RangedFloat ZOffset;
 

@@ -6,6 +6,7 @@ namespace Saucepan.Game.Dining.Characters;
 /// <summary>A character that may be let in to eat.</summary>
 public sealed class CustomerComponent : ComponentBehaviour
 {
+    /// <summary>Kept up to date, like <see cref="HasPaid"/>. No rule reads them.</summary>
     [Persistent]
     public RecipeType OrderedRecipe;
 

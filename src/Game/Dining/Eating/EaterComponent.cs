@@ -11,6 +11,7 @@ public sealed class EaterComponent : ComponentBehaviour
     /// <summary>What was ordered for this table.</summary>
     public Transform? CurrentDish;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public float EatTime = 2;
 

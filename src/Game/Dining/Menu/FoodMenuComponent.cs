@@ -51,6 +51,7 @@ public sealed class FoodMenuPageComponent : ComponentBehaviour
     [Persistent]
     public FoodMenuPageDirection direction;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public Button? flipButton;
 }

@@ -10,7 +10,7 @@ public sealed class BuoyancyComponent : ComponentBehaviour
     [Persistent]
     public readonly TransformReactiveProperty Water = new();
 
-    // Authored, and followed by nothing so far.
+    // Authored. No rule reads these three.
     [Persistent]
     public float Speed = 3;
 

@@ -31,6 +31,7 @@ public sealed class BarbecueComponent : ComponentBehaviour
     [Persistent]
     public Vector3 BBQHandleRotation;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public SceneObject? fallOilTemplate;
 

@@ -13,6 +13,7 @@ public sealed class PotSystem : SystemBehaviour;
 
 public sealed class CookingPanelComponent : ComponentBehaviour
 {
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public Transform? TappableArea;
 }

@@ -26,6 +26,7 @@ public sealed class InventoryItemComponent : ComponentBehaviour
     [Persistent]
     public int Priority;
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public bool SetActiveViaScript;
 }

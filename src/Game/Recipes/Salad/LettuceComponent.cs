@@ -10,6 +10,7 @@ public sealed class LettuceComponent : ComponentBehaviour
     [Persistent]
     public ReactiveValue<bool> IsSelected { get; } = new();
 
+    /// <summary>Authored. No rule reads it.</summary>
     [Persistent]
     public Color HighlightColor = Color.White;
 

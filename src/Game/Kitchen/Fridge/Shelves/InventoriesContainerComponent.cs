@@ -34,7 +34,7 @@ public sealed class InventoriesContainerComponent : ComponentBehaviour
 
     public PointerType PointerType;
 
-    /// <summary>For authors only.</summary>
+    /// <summary>Authored. No rule reads it.</summary>
     public float DragMultiplier;
 
     /// <summary>How much of the finger's last speed the shelves keep when it lifts.</summary>
