@@ -1,3 +1,4 @@
+using Saucepan.Content.Cooking;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
@@ -17,7 +18,8 @@ public sealed class TrayFoodTests
         var pictures = play
             .World.Picture.Quads.Where(quad => quad.Owner is Image { Name: "Whole" or "Piece" })
             .ToArray();
-        Assert.Equal(32 + 33 * 5, pictures.Length);
+        // Each food whole and as five slices, and the five lumps of a blend.
+        Assert.Equal(TrayFoods.All.Count * 6 + 5, pictures.Length);
         Assert.All(
             pictures,
             quad => Assert.InRange(quad.Texture!.Pixels.Average(value => value), 25, 230)

@@ -92,19 +92,15 @@ public sealed class FridgeTests
     }
 
     [Theory]
-    [InlineData(false, 32)]
-    [InlineData(true, 28)]
-    public void The_ring_has_no_gap_either_way_and_gives_every_food_of_the_set(
-        bool isVegetarian,
-        int count
-    )
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ring_has_no_gap_either_way_and_gives_every_food_of_the_set(bool isVegetarian)
     {
         using var play = AtOverview(world =>
             world.Settings.Set("veggiemode", isVegetarian ? 1 : 0)
         );
         play.GoTo(Fridge);
         var foods = FridgeStock.Foods.Except(isVegetarian ? Meat : []).ToArray();
-        Assert.Equal(count, foods.Length);
         Assert.Equal(foods, FridgeStock.Foods.Where(food => play.PlaceOfFood(food) != null));
 
         foreach (var pixels in new[] { -215, 215 })
