@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Orrin;
 using Orrin.Scene;
 using R3;
-using Saucepan.Content.Models.Foods;
+using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
@@ -17,17 +17,7 @@ namespace Saucepan.Play.Cutting;
 
 public sealed class EveryFoodTests
 {
-    /// <summary>What the fridge holds.</summary>
-    private static readonly string[] Foods =
-    [
-        .. FoodCatalog
-            .Foods.Where(static food => food.Type != FoodType.None)
-            .DistinctBy(static food => food.Type)
-            .Select(static food => food.Name),
-        "Pepper",
-        "Lemon",
-        "Cheese",
-    ];
+    private static readonly string[] Foods = [.. FridgeStock.Foods];
 
     [Fact]
     public void Every_food_is_halved_and_chopped_to_the_limit_without_leaving_the_worktop()

@@ -354,7 +354,7 @@ public sealed class BlenderTests : IDisposable
             play.FillJar(foods, pieces);
             play.Picture($"full-{pieces}-{foods[0]}");
             play.Blend();
-            Assert.Equal(4, play.Processor().ProcessedAmount.Value);
+            Assert.Equal(foods.Length, play.Processor().ProcessedAmount.Value);
             play.GoTo(CameraTargetTag.Blender);
             Assert.Equal(10, play.Tray(1).SerializedItems.Count);
         }

@@ -223,10 +223,13 @@ public sealed class FridgeTests
         play.Tray(tray).ItemTemplate.Value?.Name;
 
     /// <summary>A little higher if the finger meets the hairline between two cells.</summary>
+    /// <summary>In the first column: the last shelf need not be full.</summary>
     private static string SlotAt(Playthrough play, float y) =>
         new[] { y, y + 4 }
             .Select(height =>
-                play.World.Pointer.Look(new(play.World.Screen.Width / 2 + 60, height))
+                play.World.Pointer.Look(
+                    new(play.PlaceOfFood(FridgeStock.Foods[0])!.Value.X, height)
+                )
             )
             .FirstOrDefault(hit => hit.Object?.Name == "Cell")
             .Object?.Parent!.Name.Replace("Slot", "")
