@@ -3,6 +3,7 @@ using Saucepan.Desktop.Systems;
 using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
 
 namespace Saucepan.Desktop;
 
@@ -52,8 +53,7 @@ internal sealed class WindowInput(World world, WindowSystem system)
     {
         if (act == MouseAct.Press)
         {
-            var hit = world.Pointer.Look(place).Object?.Path ?? "nothing";
-            Log.Info($"Mouse: pressed at {place.X:0} {place.Y:0} on {hit}");
+            Log.Info("Mouse: pressed" + (IsGateUp() ? "" : Describe(place)));
             world.Pointer.Press(Finger, place);
             isButtonDown = true;
         }
@@ -65,6 +65,18 @@ internal sealed class WindowInput(World world, WindowSystem system)
         else if (isButtonDown)
             world.Pointer.Move(Finger, place);
     }
+
+    /// <summary>Then place and object stay unsaid: they would tell the year of birth that a parent enters there.</summary>
+    private bool IsGateUp()
+    {
+        foreach (var canvas in world.Canvases.FromBottom)
+            if (canvas.Layer == ScreenLayer.Gate)
+                return true;
+        return false;
+    }
+
+    private string Describe(Vector2 place) =>
+        $" at {place.X:0} {place.Y:0} on {world.Pointer.Look(place).Object?.Path ?? "nothing"}";
 
     private void FeedKey(KeyboardKey key)
     {

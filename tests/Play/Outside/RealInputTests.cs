@@ -1,6 +1,8 @@
 using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Storage;
+using Saucepan.Play.Parents;
+using Saucepan.Play.Popups;
 using Saucepan.SampleServer;
 
 namespace Saucepan.Play.Outside;
@@ -123,6 +125,69 @@ public sealed class RealInputTests : IDisposable
         Open(First, "--config", "config.json");
         game.WaitUntil(() => !server.Requests.IsEmpty, "a request");
         Assert.True(game.HasUsedNetwork);
+    }
+
+    [LinuxFact]
+    public void The_year_that_a_parent_enters_at_the_gate_is_in_neither_the_log_nor_a_report()
+    {
+        using var twinData = new TemporaryFolder();
+        var data = RunningProgram.DataFolder(home.Path);
+        foreach (var folder in (string[])[twinData.Path, data])
+            File.WriteAllText(
+                Path.Combine(Directory.CreateDirectory(folder).FullName, "diagnose.tav"),
+                ""
+            );
+        using var twin = new Playthrough(new() { DataFolder = twinData.Path });
+        var gate = PassGate(twin);
+        var submit = PixelOf(twin, "DiagnosticsBar/Submit", First);
+        twin.Child.Tap("DiagnosticsBar/Submit");
+        twin.WaitForPopup();
+        var confirm = PixelOf(twin, "Popup/Card/Buttons/Right", First);
+
+        Open(First);
+        Assert.All(PassGate(gate), line => Assert.Equal("Mouse: pressed", line));
+        game.WaitUntil(() => Click(submit).EndsWith("Submit"), "the end of the gate");
+        var reports = Path.Combine(data, "reports");
+        game.WaitUntil(
+            () =>
+            {
+                Click(confirm);
+                return Directory.Exists(reports)
+                    && Directory.GetFiles(reports, "report.json", SearchOption.AllDirectories)
+                        is [_];
+            },
+            "the report"
+        );
+        var report = File.ReadAllText(
+            Directory.GetFiles(reports, "logs.txt", SearchOption.AllDirectories)[0]
+        );
+        Assert.Contains("Submit", report);
+        Assert.DoesNotContain("Key", report);
+        Assert.DoesNotContain(game.Logged(""), line => line.Contains("/Key"));
+    }
+
+    /// <summary>From the title to the parents' center.</summary>
+    /// <returns>Where the real mouse has to click for that.</returns>
+    private static List<Vector2> PassGate(Playthrough twin)
+    {
+        twin.Child.WaitFor("ForParents");
+        twin.Child.Wait(2);
+        var parents = PixelOf(twin, "ForParents", First);
+        twin.OpenGate();
+        var digits = "1985".Select(digit => PixelOf(twin, $"Key{digit}", First)).ToList();
+        ParentsSteps.PassGate(twin);
+        return [parents, .. digits];
+    }
+
+    /// <returns>What the log says about the digits.</returns>
+    private string[] PassGate(List<Vector2> places)
+    {
+        game.WaitUntil(() => Click(places[0]).Contains("ForParents"), "the parents' button");
+        game.WaitUntil(() => !Click(places[0]).Contains("ForParents"), "the gate");
+        // Each click takes two ticks, so that the gate has opened after these.
+        for (var i = 0; i < 10; i++)
+            Click(places[0]);
+        return [.. places[1..].Select(Click)];
     }
 
     private static Vector2 PixelOf(PlayedGame twin, string name, WindowSize size)
