@@ -21,6 +21,7 @@ public sealed class PageView : Component, ILateUpdated
     private PageDocument? document;
     private PageFrame frame;
     private PageFrame failedFrame;
+    private string? firstHost;
     private bool isFrameStale = true;
 
     // At most one of the two at a time.
@@ -36,6 +37,12 @@ public sealed class PageView : Component, ILateUpdated
     public event Action<int, string>? PageFailed;
 
     public event Action<PageMessage>? MessageReceived;
+
+    /// <summary>
+    /// Decides about the first link that leaves the first page's host, also by a redirect: who calls the action that it
+    /// gets lets this link and all later ones be followed. Null: they are anyway.
+    /// </summary>
+    public Action<Action>? LeaveGuard { get; set; }
 
     public string DefaultUserAgent => $"SaucepanViewer/1.0 ({Environment.OSVersion.Platform})";
 
@@ -118,8 +125,20 @@ public sealed class PageView : Component, ILateUpdated
         if (PageMessage.Parse(href) is { } message)
             MessageReceived?.Invoke(message);
         else if (!href.StartsWith('#') && document?.Resolve(href) is { } address)
-            Load(address.AbsoluteUri);
+        {
+            if (LeaveGuard == null || address.Authority == firstHost)
+                Load(address.AbsoluteUri);
+            else
+                AskToLeave(address);
+        }
     }
+
+    private void AskToLeave(Uri target) =>
+        LeaveGuard!(() =>
+        {
+            LeaveGuard = null;
+            Load(target.AbsoluteUri);
+        });
 
     private void GoTo(int index, bool usesCache = true)
     {
@@ -132,6 +151,7 @@ public sealed class PageView : Component, ILateUpdated
         {
             UsesCache = usesCache,
             Scroll = history[index].Scroll,
+            OnlyHost = LeaveGuard == null ? null : firstHost,
         };
     }
 
@@ -150,11 +170,21 @@ public sealed class PageView : Component, ILateUpdated
         if (running != load || !running.Continue(frame))
             return;
         DropWork();
+        if (running.LeadsTo is { } elsewhere)
+        {
+            // The page before still shows.
+            position = Math.Max(0, history.IndexOf(shown!));
+            PageFinished?.Invoke(running.Status, Url);
+            AskToLeave(elsewhere);
+            return;
+        }
         shown = history[position];
         shown.HasShown = true;
         if (running.Strips is { } strips)
         {
-            document = running.Document;
+            document = running.Document!;
+            if (!running.HasFailed)
+                firstHost ??= document.Address.Authority;
             Get<ScrollView>()!.Velocity = Vector2.Zero;
             graphic.Show(strips, running.Scroll);
         }

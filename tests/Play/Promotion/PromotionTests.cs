@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.AspNetCore.Http;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
@@ -13,6 +14,7 @@ using Tav.Base.EventAggregator;
 using Tav.Base.WebView;
 using Tav.CrossPromotion3;
 using Tav.MyCenter;
+using Tav.MyCenter.Core.NewsPage;
 
 namespace Saucepan.Play.Promotion;
 
@@ -134,6 +136,48 @@ public sealed class PromotionTests
     }
 
     [Fact]
+    public void The_first_link_that_leaves_a_page_without_a_gate_asks_it_also_behind_a_redirect()
+    {
+        using var server = new SampleBackend();
+        var elsewhere = server.AddressOf(Region.CN) + "/newsletter";
+        server.Route("/away", BadAnswers.Redirect(elsewhere));
+        server.Route(
+            "/news/pancakes",
+            context =>
+            {
+                context.Response.ContentType = "text/html";
+                return context.Response.WriteAsync(
+                    $"<title>News</title><p><a href=/maker>near</a><p><a href={elsewhere}>far</a><p><a href=/away>hidden</a>"
+                );
+            }
+        );
+        using var play = new Playthrough(
+            server.GameOptions(),
+            world => world.Settings.Set(NewsPageDataManager.NewsPageOrderIndexKey, 1)
+        );
+        play.WaitForTile();
+        play.Child.Tap("NewsTile");
+        play.WaitForPage();
+        Assert.Equal("Sample maker", play.FollowLink("/maker").Title);
+        play.Child.Press(Key.Escape);
+        play.WaitForPage();
+
+        foreach (var link in (string[])["/newsletter", "/away"])
+        {
+            play.TapLink(link);
+            play.FailGate();
+            Assert.Equal("News", play.WaitForPage().Title);
+        }
+        play.TapLink("/away");
+        play.PassGate();
+        Assert.Equal("Sample newsletter", play.WaitForPage().Title);
+        Assert.Equal(elsewhere, play.Viewer()!.Url);
+        play.Child.Press(Key.Escape);
+        play.WaitForPage();
+        Assert.Equal("Sample newsletter", play.FollowLink("/newsletter").Title);
+    }
+
+    [Fact]
     public void The_drawer_opens_and_closes_and_is_gone_in_the_kitchen()
     {
         using var server = new SampleBackend("drawer");
@@ -198,7 +242,12 @@ public sealed class PromotionTests
     )
     {
         var picture = PictureFiles.Png(8, 8);
-        var configuration = $$"""{ "buildInformationData": { "platform": "{{platform}}" } }""";
+        var configuration = $$"""
+            {
+              "buildInformationData": { "platform": "{{platform}}" },
+              "baseInformationData": { "killOutgoingTraffic": false }
+            }
+            """;
         using var play = new Playthrough(
             new()
             {

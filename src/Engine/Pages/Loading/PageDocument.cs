@@ -23,7 +23,6 @@ internal sealed class PageDocument
     private const long MostPixels = 48 << 20;
     private const string SheetSelector = "link[rel~=stylesheet]";
 
-    private readonly Uri address;
     private readonly ShippedSite? site;
     private readonly Dictionary<Uri, ReadOnlyMemory<byte>> files = [];
     private readonly Dictionary<Uri, PagePicture?> pictures = [];
@@ -34,7 +33,7 @@ internal sealed class PageDocument
 
     public PageDocument(string html, Uri address, ShippedSite? site, CancellationToken stop)
     {
-        (this.address, this.site) = (address, site);
+        (Address, this.site) = (address, site);
         Dom = new HtmlParser().ParseDocumentAsync(html, stop).GetAwaiter().GetResult();
         CheckDepth(Dom.DocumentElement, 0);
         Missing =
@@ -46,6 +45,9 @@ internal sealed class PageDocument
         ];
     }
 
+    /// <summary>Where it was found, after redirects.</summary>
+    public Uri Address { get; }
+
     /// <summary>Lock the document to use it: work that was given up may still be running.</summary>
     public IDocument Dom { get; }
 
@@ -56,7 +58,7 @@ internal sealed class PageDocument
     /// <summary>Null unless it leads to an http or https address.</summary>
     public Uri? Resolve(string? reference) =>
         !string.IsNullOrWhiteSpace(reference)
-        && Uri.TryCreate(address, reference, out var target)
+        && Uri.TryCreate(Address, reference, out var target)
         && WebAddress.IsWeb(target)
             ? target
             : null;

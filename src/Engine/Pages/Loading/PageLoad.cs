@@ -31,6 +31,12 @@ internal sealed class PageLoad(World world, string url, string userAgent, TimeSp
     /// <summary>Where the page will stand, so that those strips are painted first.</summary>
     public float Scroll { get; init; }
 
+    /// <summary>Null for any. A redirect to another ends the load.</summary>
+    public string? OnlyHost { get; init; }
+
+    /// <summary>The other host's address, if it has ended so.</summary>
+    public Uri? LeadsTo { get; private set; }
+
     public bool HasStarted => steps != null;
 
     public bool HasFailed { get; private set; }
@@ -55,7 +61,7 @@ internal sealed class PageLoad(World world, string url, string userAgent, TimeSp
     {
         foreach (var tick in Open(url))
             yield return tick;
-        if (Strips != null)
+        if (Strips != null || LeadsTo != null)
             yield break;
         Log.Info($"Page viewer: can't show \"{url}\". {fault}");
         HasFailed = true;
@@ -96,6 +102,11 @@ internal sealed class PageLoad(World world, string url, string userAgent, TimeSp
         var answer = transfer.State;
         Status = answer.Status;
         session.KeepCookies(answer);
+        if (OnlyHost != null && answer.Address is { } final && final.Authority != OnlyHost)
+        {
+            LeadsTo = final;
+            yield break;
+        }
         var rest =
             answer.Body.Length > MostBytes ? Fail("It is over 1 MB")
             : answer.Error is { } error ? Fail(error)

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Pages;
 
 namespace Tav.Base.WebView;
 
@@ -54,6 +55,9 @@ public sealed class TavBaseWebViewConfig
 
     /// <summary>Blank: "Loading...", translated.</summary>
     public string? LoadingIndicatorText { get; set; }
+
+    /// <inheritdoc cref="PageView.LeaveGuard"/>
+    public Action<Action>? LeaveGuard { get; set; }
 
     /// <summary>None: the toolbar keeps its own colours.</summary>
     public ToolbarColorConfiguration? ToolbarColorConfig { get; set; }

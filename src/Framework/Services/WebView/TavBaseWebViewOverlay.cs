@@ -76,6 +76,7 @@ public sealed class TavBaseWebViewOverlay : ModalScreen, IUpdated
         View.PageFinished += WebView_OnPageFinished;
         View.PageFailed += WebView_OnPageErrorReceived;
         View.MessageReceived += WebView_OnMessageReceived;
+        View.LeaveGuard = webviewConfig.LeaveGuard;
         WebViewRect.OnWebViewRectUpdated += View.UpdateFrame;
         (config, initialUrl, orientationHelper) = (webviewConfig, url, new());
 

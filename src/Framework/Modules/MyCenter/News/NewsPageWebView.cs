@@ -3,14 +3,14 @@ using Tav.Base.ParentsLock;
 
 namespace Tav.MyCenter.Core.NewsPage;
 
-/// <summary>Acts on the messages that a news page sends.</summary>
+/// <summary>Acts on the messages that a news page sends, and guards its way out.</summary>
 public sealed class NewsPageWebView
 {
     public const string WebViewVideoTapPath = "NewsPageVideoTap";
     public const string WebViewLinkTapPath = "NewsPageLinkTap";
     public const string WebViewURLMessageDicKey = "Url=";
 
-    /// <summary>The open page was entered without the gate, so a child may be the one who taps its links.</summary>
+    /// <summary>Nobody has passed the gate during this visit, so a child may be the one who taps the page's links.</summary>
     public bool LinksNeedGate { get; set; }
 
     public void OnNewsPageWebViewMessageReceived(
@@ -24,21 +24,22 @@ public sealed class NewsPageWebView
         if (path != WebViewLinkTapPath)
             return;
         if (rawMessage.Split(WebViewURLMessageDicKey) is [_, var address, ..])
-            HandleWebViewMessageBuy(address);
+            FollowThroughGate(() => World.Current.Opener.Open(address));
         NewsPageAnalytics.SendTap(NewsPageAnalytics.NewsPage_LinkTap_EventName, args);
     }
 
-    private void HandleWebViewMessageBuy(string address)
+    public void FollowThroughGate(Action follow)
     {
         if (!LinksNeedGate)
-            Open(passed: true);
+            follow();
         else if (!TavParentsLockManager.IsActiveAndVisible)
-            TavParentsLockManager.Show(Open, TavMyCenterAccessPoints.NewsPage);
+            TavParentsLockManager.Show(HandleGateOutcome, TavMyCenterAccessPoints.NewsPage);
 
-        void Open(bool passed)
+        void HandleGateOutcome(bool passed)
         {
+            LinksNeedGate &= !passed;
             if (passed)
-                World.Current.Opener.Open(address);
+                follow();
         }
     }
 }

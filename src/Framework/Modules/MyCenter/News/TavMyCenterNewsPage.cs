@@ -126,7 +126,12 @@ public sealed class TavMyCenterNewsPage : IDisposable
             AnimateOutNewsPageInstantly();
         }
         messages.LinksNeedGate = !hasPassedGate;
-        if (!TavBaseWebView.OpenWebView(dataManager.GetNewsPageWebsiteUrl()))
+        if (
+            !TavBaseWebView.OpenCustomizedWebView(
+                dataManager.GetNewsPageWebsiteUrl(),
+                new() { LeaveGuard = messages.FollowThroughGate }
+            )
+        )
             LeaveScreen();
     }
 
