@@ -10,18 +10,14 @@ public sealed class Transfers(WorldOptions options) : IDisposable
     private readonly List<Transfer> open = [];
 
     /// <summary>Never throws: a bad address, or a world without a network, gives a transfer that fails.</summary>
-    public Transfer Start(TransferRequest request)
-    {
-        Transfer transfer;
-        if (!WebAddress.TryParse(request.Url, out var address))
-            transfer = new(null, "The address is no http or https address");
-        else if (options.Network is not { } network)
-            transfer = new(address, "There is no network");
-        else
-            transfer = new(address, network.Open(address, request));
-        open.Add(transfer);
-        return transfer;
-    }
+    public Transfer Start(TransferRequest request) =>
+        !WebAddress.TryParse(request.Url, out var address)
+            ? Refuse("The address is no http or https address")
+        : options.Network is not { } network ? Add(new(address, "There is no network"))
+        : Add(new(address, network.Open(address, request)));
+
+    /// <summary>Asks nobody: a transfer that fails for this reason.</summary>
+    public Transfer Refuse(string why) => Add(new(null, why));
 
     public void Dispose()
     {
@@ -39,6 +35,12 @@ public sealed class Transfers(WorldOptions options) : IDisposable
         foreach (var transfer in open)
             transfer.Poll();
         open.RemoveAll(static transfer => transfer.State.IsDone);
+    }
+
+    private Transfer Add(Transfer transfer)
+    {
+        open.Add(transfer);
+        return transfer;
     }
 
     /// <summary>

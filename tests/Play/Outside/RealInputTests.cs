@@ -1,8 +1,11 @@
 using Saucepan.Content.Scenes;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Storage;
+using Saucepan.Play.Backend;
+using Saucepan.Play.Pages;
 using Saucepan.Play.Parents;
 using Saucepan.Play.Popups;
+using Saucepan.Play.Promotion;
 using Saucepan.SampleServer;
 
 namespace Saucepan.Play.Outside;
@@ -164,6 +167,41 @@ public sealed class RealInputTests : IDisposable
         Assert.Contains("Submit", report);
         Assert.DoesNotContain("Key", report);
         Assert.DoesNotContain(game.Logged(""), line => line.Contains("/Key"));
+    }
+
+    [LinuxFact]
+    public void Without_its_server_the_game_shows_and_asks_for_nothing_that_it_had_from_there()
+    {
+        using var server = new SampleBackend();
+        Vector2 icon;
+        using (var twin = new Playthrough(server.GameOptions()))
+        {
+            twin.WaitForIcons(8);
+            icon = PixelOf(twin, "GameIcon", First);
+        }
+        File.WriteAllText(Path.Combine(home.Path, "config.json"), server.Configuration);
+        Open(First, "--config", "config.json");
+        game.WaitUntil(() => Click(icon).Contains("GameIcon"), "the other games");
+        Close();
+        server.Requests.Clear();
+
+        using var plain = new Playthrough();
+        var gate = PassGate(plain);
+        var about = PixelOf(plain, "Secondary/AboutUs", First);
+        plain.Child.Tap("Secondary/AboutUs");
+        var maker = PixelOf(plain, "Links/Maker", First);
+        plain.Child.Tap("Links/Maker");
+        plain.WaitForPage();
+        var done = PixelOf(plain, "LandscapeToolbar/Done", First);
+        Open(First);
+        PassGate(gate);
+        game.WaitUntil(() => Click(about).Contains("AboutUs"), "the center");
+        game.WaitUntil(() => Click(maker).Contains("Maker"), "the page about the game");
+        game.WaitUntil(() => Click(done).Contains("Done"), "the page about the maker");
+        Hand("key Escape sleep 0.5 key Escape sleep 0.5");
+        Assert.DoesNotContain("GameIcon", Click(icon));
+        Assert.Empty(server.Requests);
+        Assert.False(game.HasUsedNetwork);
     }
 
     /// <summary>From the title to the parents' center.</summary>

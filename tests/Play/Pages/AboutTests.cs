@@ -47,8 +47,13 @@ public sealed class AboutTests
     [Fact]
     public void A_broken_stored_block_counts_as_none_and_a_refused_opening_leaves_no_service_waiting()
     {
-        using var play = new Playthrough(prepare: world =>
-            world.Settings.Set(TavMyCenterAboutUsSubService.ClassName, "{ \"privacyURL\": [ ")
+        using var play = new Playthrough(
+            new()
+            {
+                Configuration = """{ "baseInformationData": { "killOutgoingTraffic": false } }""",
+            },
+            world =>
+                world.Settings.Set(TavMyCenterAboutUsSubService.ClassName, "{ \"privacyURL\": [ ")
         );
         OpenAbout(play);
         Assert.True(play.Find("Links/Maker").Get<CanvasGroup>()!.Alpha < 1);

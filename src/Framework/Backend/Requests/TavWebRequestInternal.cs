@@ -104,7 +104,10 @@ public abstract class TavWebRequestInternal
     private IEnumerator Run()
     {
         var stallLimit = Clock.FramesIn(RequestTimeOut + ExtraSecondsPerSend * sends++);
-        var sent = transfer = World.Current.Transfers.Start(request);
+        var transfers = World.Current.Transfers;
+        var sent = transfer = TavBase.IsTrafficAllowed
+            ? transfers.Start(request)
+            : transfers.Refuse("Outgoing traffic is not allowed");
         var (lastProgress, stalledTicks) = (-1L, 0);
         while (!sent.State.IsDone)
         {

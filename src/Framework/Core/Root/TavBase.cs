@@ -40,6 +40,10 @@ public sealed class TavBase : Behaviour
     public static bool IsOnScreen =>
         instance.Value?.moduleProxyManager?.IsAnyModuleOnScreen() == true;
 
+    /// <summary>Without it the framework asks no server, and ignores what one has answered in earlier runs.</summary>
+    public static bool IsTrafficAllowed =>
+        Existing?.RuntimeCoreData?.baseInformationData.killOutgoingTraffic != true;
+
     /// <summary>The root, without bringing it into being.</summary>
     internal static TavBase? Existing => instance.Value;
 
@@ -165,7 +169,7 @@ public sealed class TavBase : Behaviour
 
     private void FetchData(bool forced)
     {
-        if (RuntimeCoreData.baseInformationData.killOutgoingTraffic)
+        if (!IsTrafficAllowed)
         {
             TavLogger.Log(Tag, "Outgoing traffic is not allowed. Data fetching will not start.");
             Publish<OnDataFetchNotAllowedEvent>();

@@ -37,6 +37,9 @@ internal sealed class CountingGame : IDisposable
         Game = new(Configuration, new() { DataFolder = Folder, Network = Network });
         prepare?.Invoke(World);
         TavBase.Instance.LaunchUtilitiesAndModules();
+        Game.RunFor(0.1);
+        // The test gives the backend's answer itself, but what the modules ask for then is sent.
+        TavBase.Instance.RuntimeCoreData.baseInformationData.killOutgoingTraffic = false;
         TavModulesDataServices.ParseAndSendToModules(
             $$"""
             { "gameData": { "countryCode": "{{country}}", "region": "Global",

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Ticks;
+using Tav.Base;
 
 namespace Tav.CrossPromotion3;
 
@@ -7,7 +8,8 @@ public static class CP3DataPersistence
 {
     private const string Key = "CP3DataCache";
 
-    public static string ReadCPDataFromCache() => World.Current.Settings.GetString(Key);
+    public static string ReadCPDataFromCache() =>
+        TavBase.IsTrafficAllowed ? World.Current.Settings.GetString(Key) : "";
 
     public static void WriteCPDataFromBackend(string text) => World.Current.Settings.Set(Key, text);
 

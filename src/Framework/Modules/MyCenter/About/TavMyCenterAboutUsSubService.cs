@@ -103,7 +103,10 @@ public sealed class TavMyCenterAboutUsSubService : ITavMyCenterSubService
 
     private void ReadCache()
     {
-        if (World.Settings.GetString(ClassName) is not { Length: > 0 } json)
+        if (
+            !TavBase.IsTrafficAllowed
+            || World.Settings.GetString(ClassName) is not { Length: > 0 } json
+        )
             return;
         try
         {
