@@ -9,12 +9,20 @@ public static class JsonRecord
     /// <exception cref="JsonException">The text is no JSON object, or a value has the wrong type.</exception>
     public static T Parse<T>(string text, JsonSerializerOptions? options = null)
     {
-        var json =
-            JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false })
-                as JsonObject
-            ?? throw new JsonException("The text is no JSON object");
-        RemoveNulls(json);
-        return json.Deserialize<T>(options)!;
+        try
+        {
+            var json =
+                JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false })
+                    as JsonObject
+                ?? throw new JsonException("The text is no JSON object");
+            RemoveNulls(json);
+            return json.Deserialize<T>(options)!;
+        }
+        // What the library throws over half a surrogate pair, depending on where it meets it.
+        catch (Exception fault) when (fault is InvalidOperationException or ArgumentException)
+        {
+            throw new JsonException(fault.Message, fault);
+        }
     }
 
     private static void RemoveNulls(JsonNode? node)

@@ -12,6 +12,7 @@ public sealed class OptOutTests
     [InlineData("{}", 500, false)]
     [InlineData("", 200, false)]
     [InlineData("<html>", 200, false)]
+    [InlineData("""{"code":0,"half of a pair \ud83c":""}""", 200, false)]
     [InlineData(null, 0, false)]
     public void Only_a_whole_answer_with_code_0_erases(string? body, int status, bool isErased)
     {
