@@ -32,7 +32,11 @@ internal sealed class CountingGame : IDisposable
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    public CountingGame(string country = "US", Action<World>? prepare = null)
+    public CountingGame(
+        string country = "US",
+        Action<World>? prepare = null,
+        string backend = "https://us.invalid"
+    )
     {
         Game = new(Configuration, new() { DataFolder = Folder, Network = Network });
         prepare?.Invoke(World);
@@ -43,7 +47,7 @@ internal sealed class CountingGame : IDisposable
         TavModulesDataServices.ParseAndSendToModules(
             $$"""
             { "gameData": { "countryCode": "{{country}}", "region": "Global",
-              "regionsEndpoints": [{ "region": "Global", "url": "https://us.invalid" }] } }
+              "regionsEndpoints": [{ "region": "Global", "url": "{{backend}}" }] } }
             """
         );
         Game.RunFor(0.2);

@@ -26,6 +26,18 @@ public sealed class OptOutTests
     }
 
     [Theory]
+    [InlineData("http://us.invalid", false)]
+    [InlineData("http://127.0.0.1:8080", true)]
+    public void The_erasure_s_token_leaves_the_computer_only_over_https(string backend, bool isSent)
+    {
+        using var run = new CountingGame(backend: backend);
+        var results = OptOut(run.Analytics.AppsFlyer);
+        run.Game.RunFor(0.1);
+        Assert.Equal(isSent, run.Network.Connections.Count == 1);
+        Assert.Equal(isSent ? [] : [false], results);
+    }
+
+    [Theory]
     [InlineData("""{"status":{"optOut":true}}""", 200, true)]
     [InlineData("""{"status":{"optOut":true}}""", 500, false)]
     [InlineData("{}", 200, false)]

@@ -11,7 +11,7 @@ public abstract class OptOutHandler
     /// <summary>Calls back once, with true if it is erased.</summary>
     public void OptOut(Action<bool> optOutCompleteCallback)
     {
-        if (GetPostRequestConfig() is { } configuration)
+        if (GetPostRequestConfig() is { } configuration && IsPrivate(configuration.Url))
             new TavWebRequest(configuration).OnRequestDone += response =>
                 optOutCompleteCallback(IsErased(response));
         else
@@ -29,6 +29,18 @@ public abstract class OptOutHandler
     protected abstract TavWebRequest.PostRequestConfiguration? GetPostRequestConfig();
 
     protected void Log(string message) => TavAnalyticsLogger.Log(GetType().Name, message);
+
+    /// <summary>The body has tokens, which nobody on the way may read.</summary>
+    private bool IsPrivate(string url)
+    {
+        if (
+            Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && (address.Scheme == "https" || address.IsLoopback)
+        )
+            return true;
+        Log("The erasure is only requested over https, not from " + url);
+        return false;
+    }
 
     private bool IsErased(TavWebRequestResponseData response)
     {
