@@ -69,6 +69,21 @@ public sealed class CalmStartTests
     }
 
     [Fact]
+    public void A_server_that_sends_a_byte_a_second_is_given_up_and_the_child_plays_offline()
+    {
+        var network = new ScriptedNetwork();
+        using var play = new Playthrough(Options(network));
+        for (var seconds = 0; play.Popup() == null; seconds++)
+        {
+            Assert.True(seconds < 90, "The start stays locked");
+            network.Connections.ForEach(connection => connection.Send([(byte)' ']));
+            play.Child.Wait(1);
+        }
+        play.AnswerPopup(right: false);
+        play.OpenRestaurant();
+    }
+
+    [Fact]
     public void Where_offline_play_is_forbidden_the_game_ends_through_its_popup()
     {
         using var play = new Playthrough(

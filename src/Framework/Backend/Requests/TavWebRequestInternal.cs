@@ -24,6 +24,9 @@ public abstract class TavWebRequestInternal
     public const string ForcedRegionParameter = "forcedregion";
 
     private const int ExtraSecondsPerSend = 4;
+
+    /// <summary>For all sends together, or a byte now and then would keep the caller waiting for ever.</summary>
+    private const int LongestSeconds = 60;
     private const string Tag = nameof(TavWebRequest);
 
     private readonly Dictionary<string, string>? forcedRegion;
@@ -33,6 +36,7 @@ public abstract class TavWebRequestInternal
     private TransferRequest request;
     private Transfer? transfer;
     private int sends;
+    private int ticksLeft = Clock.FramesIn(LongestSeconds);
 
     private protected TavWebRequestInternal(TavWebRequest.Configuration configuration)
     {
@@ -111,9 +115,9 @@ public abstract class TavWebRequestInternal
         var (lastProgress, stalledTicks) = (-1L, 0);
         while (!sent.State.IsDone)
         {
-            if (sent.State.Progress != lastProgress)
-                (lastProgress, stalledTicks) = (sent.State.Progress, 0);
-            else if (++stalledTicks >= stallLimit)
+            stalledTicks = sent.State.Progress == lastProgress ? stalledTicks + 1 : 0;
+            lastProgress = sent.State.Progress;
+            if (stalledTicks >= stallLimit || --ticksLeft <= 0)
             {
                 HandleStall(sent);
                 yield break;
@@ -128,7 +132,7 @@ public abstract class TavWebRequestInternal
     private void HandleStall(Transfer stalled)
     {
         State = TavWebRequestState.Timeout;
-        if (sends >= RequestAttemptsLimit)
+        if (sends >= RequestAttemptsLimit || ticksLeft <= 0)
             Deliver(stalled);
         stalled.Dispose();
         if (configuration != null)

@@ -51,13 +51,14 @@ public sealed class TavDiagnosticsReportUploader : ModalScreen
     private IEnumerator Post(TransferRequest request)
     {
         using var transfer = World.Transfers.Start(request);
-        var (fake, progress, stalledTicks) = (0f, 0L, 0);
+        var (fake, sent, stalledTicks) = (0f, 0L, 0);
         while (
             transfer.State is { IsDone: false } state && stalledTicks < Clock.FramesIn(StallSeconds)
         )
         {
-            stalledTicks = state.Progress == progress ? stalledTicks + 1 : 0;
-            progress = state.Progress;
+            // What comes back doesn't count: an answer that never ends must not hold the card.
+            stalledTicks = state.BytesSent == sent ? stalledTicks + 1 : 0;
+            sent = state.BytesSent;
             var upload = state.BytesToSend > 0 ? (float)state.BytesSent / state.BytesToSend : 0;
             var download = state.Status > 0 ? 1 : 0;
             fake += FakePercentPerSecond * Clock.Delta;
