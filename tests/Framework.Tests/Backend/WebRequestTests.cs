@@ -73,6 +73,19 @@ public sealed class WebRequestTests : IDisposable
         Assert.Empty(reports);
     }
 
+    [Fact]
+    public void The_log_gets_an_answer_s_text_but_of_a_picture_only_its_size()
+    {
+        Get("a");
+        Get("b");
+        network.Connections[0].Answer("soup");
+        network.Connections[1].Answer(PictureFiles.Png(8, 8));
+        game.Tick();
+        var answers = game.Lines.FindAll(line => line.Contains("Response Data"));
+        Assert.EndsWith("Response Data: soup", answers[0]);
+        Assert.Matches(@"Response Data: \d+ bytes$", answers[1]);
+    }
+
     [Theory]
     [InlineData("{}", "application/json")]
     [InlineData(" ", "application/x-www-form-urlencoded")]

@@ -174,9 +174,13 @@ public abstract class TavWebRequestInternal
         else
             TavWebRequestLogger.Log(
                 Tag,
-                $"Url: {request.Url} | Response Code:{outcome.Status} | Response Data: {outcome.ReadText()}"
+                $"Url: {request.Url} | Response Code:{outcome.Status} | Response Data: {Describe(outcome)}"
             );
     }
+
+    /// <summary>The body, unless it is a picture or the like: only those have zero bytes.</summary>
+    private static string Describe(TransferState answer) =>
+        answer.Body.Span.Contains((byte)0) ? $"{answer.Body.Length} bytes" : answer.ReadText();
 
     /// <summary>One by one: a caller's handler that throws must not cost the manager a running slot.</summary>
     private static void Raise<T>(Action<T>? handlers, T payload)
