@@ -111,10 +111,12 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void Escape_leaves_the_game_from_its_title()
+    public void Escape_leaves_the_game_from_its_title_but_not_while_the_film_still_covers_it()
     {
         using var play = new Playthrough();
         play.Child.WaitFor(StartButton, 20);
+        play.Child.Press(Key.Escape);
+        Assert.False(play.World.IsQuitRequested);
         play.Child.Wait(5);
         play.Child.Press(Key.Escape);
         Assert.True(play.World.IsQuitRequested);

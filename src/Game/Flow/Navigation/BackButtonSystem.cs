@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
 using Tav.Base;
+using Tav.Starter2;
 
 namespace Saucepan.Game.Flow.Navigation;
 
@@ -45,10 +46,10 @@ public sealed class BackButtonSystem : SystemBehaviour, ILateUpdated
     [Persistent]
     public StageToggle? UndoToggle { get; set; }
 
-    /// <summary>A screen of the framework lay over the game at the end of the last tick.</summary>
+    /// <summary>A screen of the framework, or the opening film, lay over the game at the end of the last tick.</summary>
     public bool TavOnScreen { get; private set; } = true;
 
-    public void OnLateUpdate() => TavOnScreen = TavBase.IsOnScreen;
+    public void OnLateUpdate() => TavOnScreen = TavBase.IsOnScreen || TavStarter.IsPresent;
 
     protected override void OnEnable() =>
         World.Keyboard.Back.Serve(ScreenLayer.Game, GoBack).AddTo(Disposer);
