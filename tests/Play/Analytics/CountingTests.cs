@@ -196,6 +196,37 @@ public sealed class CountingTests
     }
 
     [Fact]
+    public void Without_a_server_the_counting_ends_here_and_the_next_server_is_asked_to_erase()
+    {
+        using var server = new SampleBackend();
+        using var folder = new TemporaryFolder();
+        var alone = server.Configuration.Replace(
+            "\"killOutgoingTraffic\": false",
+            "\"killOutgoingTraffic\": true"
+        );
+        using var play = new Playthrough(server.GameOptions(folder) with { Configuration = alone });
+        play.OpenCenter();
+        play.Child.Tap(Card);
+        play.Child.Tap("OptOut/Stop");
+        Assert.NotNull(play.Child.TryFind("Privacy/Body/Success"));
+        play.Child.Press(Key.Escape);
+        play.Child.Tap("Center/Close");
+        var counted = AllFiles(folder);
+        SwitchMusic(play);
+        play.Restart();
+        SwitchMusic(play);
+        play.Child.Tap(Card);
+        Assert.NotNull(play.Child.TryFind("Privacy/Body/Success"));
+        Assert.Empty(server.Requests);
+
+        play.Restart(server.GameOptions(folder));
+        Assert.Equal(0, play.WaitForFetch());
+        play.Child.WaitUntil(() => server.Privacy.Erasures.Count == 2, "the erasures", 60);
+        play.World.Quit();
+        Assert.Equal(counted, AllFiles(folder));
+    }
+
+    [Fact]
     public void In_China_the_end_of_a_session_is_recorded_once_and_no_card_is_offered()
     {
         using var server = new SampleBackend("china");

@@ -8,6 +8,7 @@ using Tav.Analytics.Core.Platforms.FlurrySDK;
 using Tav.Analytics.Core.Platforms.MixpanelSDK;
 using Tav.Analytics.Core.Platforms.SensorsDataSDK;
 using Tav.Base;
+using Tav.Base.Connection;
 using Tav.Base.Data;
 using Tav.Base.EventAggregator;
 using Tav.Base.Language;
@@ -74,6 +75,7 @@ public sealed class TavAnalytics : ITavBaseModuleProxy
                 SendSessionEnd;
         TavBaseTestMode.Instance.OnTestModeToggled += HandleOnTestModeToggled;
         GetEvent<OnAllDataReceivedEvent>().Subscribe(HandleOnAllDataReceived);
+        TavBaseConnectionManager.Instance.OnConnectionStatusUpdated += HandleOnConnectionStatus;
         isInitialized = true;
         TavBaseLanguageManager.Instance.LoadModuleLanguage(
             ClassName,
@@ -125,6 +127,12 @@ public sealed class TavAnalytics : ITavBaseModuleProxy
         SensorsData.Initialize(IsInChina && Configuration.sensorsDataEnabled);
         if (!IsInChina)
             privacyController!.DoOnBackendDataReceived();
+    }
+
+    private void HandleOnConnectionStatus(TavBaseConnectionState state)
+    {
+        if (state == TavBaseConnectionState.Offline)
+            privacyController!.DoOnBackendMissing();
     }
 
     private void SendSessionEnd(int seconds) =>

@@ -14,4 +14,7 @@ public interface IOptOutable
 
     /// <summary>The same, while a child may be playing.</summary>
     void OptOutWithoutScreen();
+
+    /// <summary>From now on every call is ignored. A later run starts it again.</summary>
+    void Stop();
 }

@@ -19,8 +19,7 @@ public abstract class OptOutableAdapter(string optOutKey) : IOptOutable
 
     public virtual void OptOutWithoutScreen() => OptOut();
 
-    /// <summary>From now on every call is ignored.</summary>
-    protected abstract void Stop();
+    public abstract void Stop();
 
     protected void Log(string message) => TavAnalyticsLogger.Log(GetType().Name, message);
 

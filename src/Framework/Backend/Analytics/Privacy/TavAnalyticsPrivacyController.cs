@@ -25,7 +25,8 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
     private TavAnalyticsPrivacyOverlay? privacyOverlay;
     private bool isTryingToOptOut;
     private bool canLoadService;
-    private bool hasCountryRequirements;
+    private bool hasBackend;
+    private bool isOffered;
     private bool serviceLoaded;
     private bool multiTouchEnabled;
 
@@ -59,7 +60,7 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
     {
         if (sdksToOptOut.Count == 0 || TavAnalytics.IsInChina)
             return;
-        hasCountryRequirements = true;
+        hasBackend = isOffered = true;
         TryLoadService();
         sdksToOptOut.RemoveAll(sdk => sdk.IsOptedOut);
         foreach (var sdk in sdksToOptOut)
@@ -70,6 +71,13 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
         // The parent's choice also holds for what a later configuration has switched on.
         if (sdksToOptOut.Count > 0 && !IsAnalyticsEnabled)
             StartAttempt(sdk => sdk.OptOutWithoutScreen());
+    }
+
+    /// <summary>No answer comes in this run. What is counted stays here, so the card works all the same.</summary>
+    public void DoOnBackendMissing()
+    {
+        isOffered = sdksToOptOut.Count > 0;
+        TryLoadService();
     }
 
     private static void Log(string message) =>
@@ -92,7 +100,7 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
 
     private void TryLoadService()
     {
-        if (!canLoadService || !hasCountryRequirements || serviceLoaded)
+        if (!canLoadService || !isOffered || serviceLoaded)
             return;
         serviceLoaded = true;
         var content = PersistentObject.Dormant(PrivacyButtonContentName).Get<RectTransform>()!;
@@ -116,7 +124,7 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
             TavBaseWebView.OpenWebView(PrivacyPolicyURL);
         multiTouchEnabled = World.Pointer.MultiTouchEnabled;
         World.Pointer.MultiTouchEnabled = false;
-        if (IsAnalyticsEnabled || sdksToOptOut.Count > 0)
+        if (IsAnalyticsEnabled || hasBackend && sdksToOptOut.Count > 0)
             privacyOverlay.ShowOptOutScreen();
         else
             privacyOverlay.ShowOptOutSuccessfulScreen();
@@ -134,6 +142,13 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
 
     private void HandleOnOptOutButtonPressed()
     {
+        if (!hasBackend)
+        {
+            // They aren't opted out yet: the next start with a backend has it erase what it knows.
+            sdksToOptOut.ForEach(sdk => sdk.Stop());
+            EndCounting();
+            return;
+        }
         privacyOverlay!.ShowOptOutProcessingScreen();
         StartAttempt(sdk => sdk.OptOut());
     }
@@ -179,12 +194,7 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
         }
         sdksWithOptOutResult.Clear();
         if (sdksToOptOut.Count == 0)
-        {
-            World.Settings.Set(TavAnalyticsPlayerPrefs.AnalyticsEnabledKey, 0);
-            World.Settings.Save();
-            IsAnalyticsEnabled = false;
-            privacyOverlay?.ShowOptOutSuccessfulScreen();
-        }
+            EndCounting();
         else if (IsOnScreen)
             TavGenericPopupManager.ShowPopup(
                 new TavGenericPopupConfiguration(
@@ -193,5 +203,13 @@ public sealed class TavAnalyticsPrivacyController : IServiceImplementer
                 ),
                 () => privacyOverlay?.ShowOptOutScreen()
             );
+    }
+
+    private void EndCounting()
+    {
+        World.Settings.Set(TavAnalyticsPlayerPrefs.AnalyticsEnabledKey, 0);
+        World.Settings.Save();
+        IsAnalyticsEnabled = false;
+        privacyOverlay?.ShowOptOutSuccessfulScreen();
     }
 }

@@ -30,7 +30,7 @@ public sealed class AppsFlyerManager()
 
     public override void OptOut() => RequestErasure(optOutHandler);
 
-    protected override void Stop()
+    public override void Stop()
     {
         sdkHandler?.StopSDK();
         (sdkHandler, optOutHandler) = (null, null);

@@ -82,7 +82,7 @@ public sealed class EngineAnalyticsManager()
             FinishOptOut(true);
     }
 
-    protected override void Stop()
+    public override void Stop()
     {
         DisableAllAnalytics();
         service = null;

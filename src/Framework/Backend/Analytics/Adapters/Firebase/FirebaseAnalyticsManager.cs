@@ -51,7 +51,7 @@ public sealed class FirebaseAnalyticsManager()
             FinishOptOut(true);
     }
 
-    protected override void Stop()
+    public override void Stop()
     {
         firebasePlatform?.SetAnalyticsCollectionEnabled(false);
         firebasePlatform = null;

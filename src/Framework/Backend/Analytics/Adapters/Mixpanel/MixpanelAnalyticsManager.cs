@@ -68,7 +68,7 @@ public sealed class MixpanelAnalyticsManager()
 
     public override void OptOut() => RequestErasure(optOutHandler);
 
-    protected override void Stop()
+    public override void Stop()
     {
         TavBaseTestMode.Instance.OnTestModeToggled -= ToggleDebugging;
         recorder?.Stop();
