@@ -233,6 +233,40 @@ public sealed class PromotionTests
         Assert.Equal(0, play.ServerPicturesShown());
     }
 
+    [Fact]
+    public void A_shelf_that_lacks_a_picture_and_room_for_all_games_pops_in_once_at_each_return()
+    {
+        using var server = new SampleBackend();
+        var games = ((string[])["rocket", "missing", "train", "whale"]).Select(game =>
+            $$"""{ "appBundleId": "{{game}}", "iconDownloadUrl": "{{server.AddressOf(Region.US)}}/games/{{game}}.png" }"""
+        );
+        server.Route(
+            "/",
+            context =>
+                context.Response.WriteAsync(
+                    $$"""
+                    { "code": 0, "crosspromotion3Data": {
+                      "panelConfigData": { "numberOfIconsToShow": 3 }, "iconDatas": [{{string.Join(
+                        ',',
+                        games
+                    )}}] } }
+                    """
+                )
+        );
+        using var play = new Playthrough(server.GameOptions());
+        using var events = new PromotionEvents(play);
+        play.WaitForIcons(2);
+        play.OpenRestaurant();
+        play.Child.TapOnceThere("Exit");
+        play.Child.Tap("Exit");
+        play.WaitForIcons(2);
+        play.Child.Wait(5);
+        Assert.Equal(
+            ["XP3_Shown NumberOfGames=2", "XP3_Shown NumberOfGames=2"],
+            events.Named("XP3_Shown")
+        );
+    }
+
     [Theory]
     [InlineData("Unknown", "Shelf")]
     [InlineData("Google", "Drawer")]

@@ -14,7 +14,8 @@ public sealed class CP3DataManager
 
     private readonly CP3DataRequestProcessor requestProcessor = new();
     private Dictionary<CP3IconData, byte[]> loadedIcons = [];
-    private List<CP3IconData> pickedIcons = [];
+    private Dictionary<CP3IconData, byte[]>? toldIcons;
+    private List<CP3IconData>? pickedIcons;
     private CP3Data? data;
     private string cachedText = "";
     private int openRequests;
@@ -38,7 +39,7 @@ public sealed class CP3DataManager
         if (!isLaunched && !canFillPanel)
             BeginFirstSession();
         isLaunched = true;
-        if (data == null || IsAProcessOnGoing() || loadedIcons.Count == data.iconDatas.Length)
+        if (data == null || IsAProcessOnGoing() || loadedIcons.Count == pickedIcons?.Count)
             return;
         CP3Logger.Log(Tag, "Will try to load/download icons.");
         ProcessCPData(data);
@@ -101,7 +102,7 @@ public sealed class CP3DataManager
     private void ProcessCPData(CP3Data block)
     {
         requestProcessor.StopAllRequests();
-        (openRequests, loadedIcons) = (0, []);
+        (openRequests, loadedIcons, pickedIcons) = (0, [], []);
         var config = block.panelConfigData;
         if (config.numberOfIconsToShow <= 0 || block.iconDatas.Length == 0)
         {
@@ -123,7 +124,7 @@ public sealed class CP3DataManager
             loadedIcons[icon] = bytes;
         if (--openRequests > 0)
             return;
-        loadedIcons = pickedIcons
+        loadedIcons = pickedIcons!
             .Where(loadedIcons.ContainsKey)
             .ToDictionary(static picked => picked, picked => loadedIcons[picked]);
         TrySendOnDataLoadedEvent();
@@ -132,7 +133,11 @@ public sealed class CP3DataManager
     private void TrySendOnDataLoadedEvent()
     {
         if (canFillPanel)
-            OnDataLoaded?.Invoke(loadedIcons);
+        {
+            // A second try may bring nothing new, and the panel would pop in again.
+            if (toldIcons?.Keys.SequenceEqual(loadedIcons.Keys) != true)
+                OnDataLoaded?.Invoke(toldIcons = loadedIcons);
+        }
         else
             CP3Logger.Log(
                 Tag,
