@@ -40,9 +40,11 @@ public sealed class DiagnosticsTests : IDisposable
         // A folder in its place keeps the marker from being written.
         Directory.CreateDirectory(Marker);
         ConfirmThreeTimes(play);
+        Assert.Contains("can't be enabled", play.WaitForPopup());
+        play.Picture("not-enabled");
         Assert.False(play.World.IsQuitRequested);
         Directory.Delete(Marker);
-        ConfirmThreeTimes(play);
+        play.AnswerPopup();
         Assert.True(play.World.IsQuitRequested);
 
         play.Restart();
@@ -55,7 +57,8 @@ public sealed class DiagnosticsTests : IDisposable
         play.Picture("title");
         play.OpenRestaurant();
         play.Picture("table");
-        Log.Error("The soup is cold");
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        Log.Error($"The soup in {home} is cold");
         play.Child.Tap(Submit);
         play.AnswerPopup(right: false);
         play.Child.Tap(Submit);
@@ -76,7 +79,7 @@ public sealed class DiagnosticsTests : IDisposable
         );
         Assert.Contains("Log : <color=orange>TavBase</color>: Initializing!", log);
         Assert.Matches(
-            $"Error : The soup is cold\n(   at .*\n)*   at .*{nameof(DiagnosticsTests)}",
+            $"Error : The soup in ~ is cold\n(   at .*\n)*   at .*{nameof(DiagnosticsTests)}",
             log
         );
         Assert.Equal(

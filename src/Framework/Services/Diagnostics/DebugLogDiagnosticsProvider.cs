@@ -18,6 +18,10 @@ public sealed class DebugLogDiagnosticsProvider : IProvideDiagnostics
         var text = new StringBuilder(TavDiagnosticsReport.Header).Append("\n\n");
         foreach (var entry in cacher.GetEntries())
             text.Append(entry).Append('\n');
+        // It would name the user, and a report has nothing personal.
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (home.Length > 1)
+            text.Replace(home, "~");
         return new("logs.txt", Encoding.UTF8.GetBytes(text.ToString()), "text/plain");
     }
 

@@ -47,19 +47,19 @@ public sealed class TavDiagnosticService
         if (TavDiagnostics.Instance.StartDiagnoseAtRestart())
             TavMyCenter.Instance.CloseMyCenter();
         else
-            ReturnToCenter();
+            Warn(EnableFailedMessage, RetryMessage, EnableAndQuit, HeaderIcons.Kibo_Annoyed);
     }
 
     private static void ReturnToCenter() => GetEvent<OnServiceClosed>().Publish(ServiceName);
 
-    private static void Warn(string message, string rightButton, Action goOn) =>
+    private static void Warn(
+        string message,
+        string rightButton,
+        Action goOn,
+        HeaderIcons icon = HeaderIcons.Moku_PointAt
+    ) =>
         TavGenericPopupManager.ShowPopup(
-            new TavGenericPopupConfiguration(
-                message,
-                rightButton,
-                CancelMessage,
-                HeaderIcons.Moku_PointAt
-            ),
+            new TavGenericPopupConfiguration(message, rightButton, CancelMessage, icon),
             isRight => (isRight ? goOn : ReturnToCenter)()
         );
 }

@@ -17,6 +17,11 @@ public sealed class TavDiagnosticsReport(
 {
     private const string ProductName = "Saucepan";
 
+    /// <summary>Where reports are posted. Blank: they are saved.</summary>
+    public static string Address => TavBase.Instance.RuntimeCoreData.baseInformationData.reportURL;
+
+    public static bool IsSent => !string.IsNullOrWhiteSpace(Address);
+
     public static string Header =>
         Invariant($"Application: {ProductName} \nDate: {Options.Calendar():yyyy MMMM dd HH:mm} \n")
         + $"Identifier: {TavBase.Instance.RuntimeCoreData.buildInformationData.bundleIdentifier} \n"

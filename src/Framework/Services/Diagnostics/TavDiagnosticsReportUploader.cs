@@ -35,11 +35,10 @@ public sealed class TavDiagnosticsReportUploader : ModalScreen
     )
     {
         TavDiagnosticsLogger.Log("trying to send report: \n" + report.Summary);
-        var address = TavBase.Instance.RuntimeCoreData.baseInformationData.reportURL;
-        if (string.IsNullOrWhiteSpace(address))
-            hasSucceeded = report.TrySave();
+        if (TavDiagnosticsReport.IsSent)
+            yield return Post(new(TavDiagnosticsReport.Address, "POST") { Form = report.ToForm() });
         else
-            yield return Post(new(address, "POST") { Form = report.ToForm() });
+            hasSucceeded = report.TrySave();
         if (hasSucceeded)
             ShowProgress(100);
         yield return Wait.ForSeconds(LingerSeconds);
