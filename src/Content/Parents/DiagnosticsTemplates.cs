@@ -50,7 +50,7 @@ internal static class DiagnosticsTemplates
             "pill",
             new(Middle, Vector2.Zero, BarSize)
         );
-        safe.Add(new BarLayout { Bar = bar.Get<RectTransform>()! });
+        safe.Add(new BarLayout { Bar = bar.Get<RectTransform>()!, TopBar = bar.Add<TopBar>() });
         var header = ParentsControls.Paragraph(bar, "", RectTransform.Filling(126, 17, 126, 9), 17);
         header.Color = Text.Writing;
         screen.Add(
@@ -95,21 +95,27 @@ internal static class DiagnosticsTemplates
         return screen;
     }
 
-    /// <summary>The bar hangs at the top. In a tall window it would cover the pages' buttons there, and stands at the bottom.</summary>
-    private sealed class BarLayout : Behaviour
+    /// <summary>
+    /// The bar hangs at the top. It stands at the bottom in a tall window, where it would cover the pages' buttons, and
+    /// when the testers' bar is at the top.
+    /// </summary>
+    private sealed class BarLayout : Behaviour, ILateUpdated
     {
         [Persistent]
         public RectTransform Bar { get; set; } = null!;
 
-        protected override void OnStartUp() => Get<RectTransform>()!.Resized += Arrange;
+        [Persistent]
+        public TopBar TopBar { get; set; } = null!;
+
+        void ILateUpdated.OnLateUpdate() => Arrange();
 
         protected override void OnEnable() => Arrange();
 
         private void Arrange()
         {
             var room = Get<RectTransform>()!.Size;
-            var isTall = room.Y > room.X;
-            Bar.Pivot = new(0.5f, isTall ? 0 : 1);
+            TopBar.Enabled = room.Y <= room.X && !TopBar.IsThere(except: TopBar);
+            Bar.Pivot = new(0.5f, TopBar.Enabled ? 1 : 0);
             Bar.SceneObject.At(Bar.Pivot, new(0, 4));
         }
     }

@@ -47,8 +47,9 @@ public static class ParentsControls
             .Element(screen, "Tint", RectTransform.Filling())
             .Add(new Image { Color = Color.Hex("F7BC7A55") });
         var body = Controls.Element(screen, "Body", RectTransform.Filling(top: HeadHeight));
-        var sign = Controls.Element(screen, "Sign", new(Top, new(0, -22), new(500, 112)));
+        var sign = Controls.Element(screen, "Sign", new(Top, Vector2.Zero, new(500, 112)));
         sign.Add(new Image { Artwork = Drawings.Get("pill"), RaycastTarget = false });
+        sign.Add<PageSign>();
         var title = Heading(sign, heading, RectTransform.Filling(48, 22, 48, 12));
         return new(screen, title, CloseButton(screen).At(Vector2.One, new(-76, -72)), body);
     }

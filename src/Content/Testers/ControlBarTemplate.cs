@@ -52,6 +52,7 @@ internal static class ControlBarTemplate
             "Strip",
             new(Top, Vector2.Zero, new(450, 2 * Height), Middle)
         );
+        strip.Add<TopBar>();
         var close = Button(strip, "Close", "", Red, Close);
         Controls.Picture(
             close.SceneObject,
@@ -83,6 +84,7 @@ internal static class ControlBarTemplate
         };
         var bar = Controls.Element(screen, "RedBar", rect);
         bar.Add(new Image { Color = Red, RaycastTarget = false });
+        bar.Add<TopBar>();
         Controls
             .Write(
                 bar,

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 using Saucepan.Engine.Web;
@@ -136,6 +138,42 @@ public sealed class DiagnosticsTests : IDisposable
         Assert.StartsWith($"{Assert.Single(play.CopiedTexts)} Application: ", report["Summary"]);
         Assert.False(Directory.Exists(Path.Combine(data.Path, "reports")));
         Assert.True(TavLogger.IsEnabled);
+    }
+
+    [Fact]
+    public void The_testers_bar_the_diagnostics_bar_and_a_page_s_title_cover_none_of_each_other()
+    {
+        File.WriteAllText(Marker, "");
+        using var play = new Playthrough(new() { DataFolder = data.Path });
+        play.OpenCenter();
+        AssertApart("DiagnosticsBar", "Sign/Heading");
+        play.Picture("title-below");
+        play.Restart(
+            new()
+            {
+                DataFolder = data.Path,
+                Configuration = """{ "baseInformationData": { "forceTestModeOn": true } }""",
+            }
+        );
+        play.OpenCenter();
+        play.Picture("both-bars");
+        AssertApart("DiagnosticsBar", "Sign/Heading", "Strip/Toggle", "Strip/Close");
+
+        void AssertApart(params string[] names)
+        {
+            var areas = Array.ConvertAll(names, name => AreaOf(play.Find(name)));
+            for (var i = 0; i < areas.Length; i++)
+            for (var j = 0; j < i; j++)
+                Assert.True(areas[i].Cut(areas[j]).IsEmpty, $"{names[i]} covers {names[j]}");
+        }
+
+        static Area AreaOf(SceneObject thing)
+        {
+            var rect = thing.Get<RectTransform>()!.Rect;
+            var corner = thing.Transform.TransformPoint(new(rect.X, rect.Y, 0));
+            var size = thing.Transform.TransformPoint(new(rect.Right, rect.Top, 0)) - corner;
+            return new(corner.X, corner.Y, size.X, size.Y);
+        }
     }
 
     [Theory]

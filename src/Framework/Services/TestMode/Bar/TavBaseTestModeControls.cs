@@ -98,6 +98,7 @@ public sealed class TavBaseTestModeControls : Behaviour, TavConsole.ITavConsoleL
     public void HandleOnConsoleToggled(bool isVisible)
     {
         Strip.HandleOnConsoleToggled(isVisible);
+        RedBarTransform.Get<TopBar>()!.Enabled = !isVisible;
         var edge = isVisible ? 0 : 1;
         (RedBarTransform.AnchorMin, RedBarTransform.AnchorMax) = (new(0, edge), new(1, edge));
         RedBarTransform.AnchoredPosition = new(0, isVisible ? RedBarAboveBottom : 0);

@@ -116,6 +116,7 @@ public sealed class TavBaseTestModeStrip : Behaviour
     {
         TavTweenTransform.StopAll(ContentTransform);
         isTurned = place.Degrees != 0;
+        Get<TopBar>()!.Enabled = !isTurned;
         Transform.LocalEulerAngles = new(0, 0, place.Degrees);
         var distance = Vector2.Distance(ContentTransform.AnchoredPosition, place.Position);
         ContentTransform.TavMoveLocal(
