@@ -137,11 +137,13 @@ internal static class WebViewTemplate
         var pot = Controls.Element(card, "Pot", new(Middle, new(0, 40), new(200)));
         pot.Add(new Image { Artwork = StirringPot.Frames[0] });
         pot.Add(new UILoadingAnimation { sprites = StirringPot.Frames });
+        var caption = Controls.Write(card, "", 32, new(Middle, new(0, -98), new(260, 50)));
+        caption.IsRichText = true;
         return screen.Add(
             new TavBaseWebViewSpinner
             {
                 Card = card.Add(new CanvasGroup { Alpha = 0, BlocksRaycasts = false }),
-                Caption = Controls.Write(card, "", 32, new(Middle, new(0, -98), new(260, 50))),
+                Caption = caption,
             }
         );
     }

@@ -100,9 +100,15 @@ public sealed class WebViewTests
         var network = new ScriptedNetwork();
         using var play = Start(network);
         TavBaseWebView.OpenWebView(Site);
-        play.Child.Wait(1);
-        play.Picture("loading");
         var spinner = play.Find("WebView").Get<TavBaseWebViewSpinner>()!;
+        var captions = new HashSet<string>();
+        for (var i = 0; i < 5; i++)
+        {
+            play.Child.Wait(0.35);
+            captions.Add(spinner.Caption.Content);
+            play.Picture($"loading-{i}");
+        }
+        Assert.Equal(4, captions.Count);
         play.World.Pause(true);
         Assert.False(spinner.IsShowing);
         play.World.Pause(false);

@@ -8,8 +8,8 @@ namespace Tav.Base.WebView.Core;
 /// <summary>A text with running dots behind the page, until the first page starts to load.</summary>
 public sealed class TavBaseWebViewBackgroundLoadingIndicator : Behaviour
 {
-    private const int NumberOfDots = 3;
-    private const float TimeBetweenDots = 0.35f;
+    internal const int NumberOfDots = 3;
+    internal const float TimeBetweenDots = 0.35f;
 
     private TavBaseTask? animation;
 

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using static Tav.Base.WebView.Core.TavBaseWebViewBackgroundLoadingIndicator;
 
 namespace Tav.Base.WebView.Core;
 
@@ -15,16 +16,26 @@ public sealed class TavBaseWebViewSpinner : Behaviour, IUpdated
     private bool isPageLoading;
     private bool isHiddenByPause;
     private float shownSeconds;
+    private string[] captions = [""];
 
     [Persistent]
     public CanvasGroup Card { get; set; } = null!;
 
+    /// <summary>Rich text.</summary>
     [Persistent]
     public Text Caption { get; set; } = null!;
 
     public bool IsShowing => Card.SceneObject.ActiveSelf;
 
-    public void SetLoadingIndicatorText(string text) => Caption.Content = text;
+    /// <summary>Its dots run. Those that are missing take their room, so that the words stand still.</summary>
+    public void SetLoadingIndicatorText(string text) =>
+        captions = [
+            .. Enumerable
+                .Range(0, NumberOfDots + 1)
+                .Select(dots =>
+                    $"{text.TrimEnd('.')}{new string('.', dots)}<color=#00000000>{new string('.', NumberOfDots - dots)}</color>"
+                ),
+        ];
 
     public void ShowLoadingIndicator()
     {
@@ -75,6 +86,7 @@ public sealed class TavBaseWebViewSpinner : Behaviour, IUpdated
             return;
         shownSeconds += Clock.Delta;
         Card.Alpha = Math.Clamp((shownSeconds - DelaySeconds) / FadeSeconds, 0, 1);
+        Caption.Content = captions[(int)(shownSeconds / TimeBetweenDots) % captions.Length];
     }
 
     protected override void OnEnable() => World.Paused += HandleOnApplicationPause;
