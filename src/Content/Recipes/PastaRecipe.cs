@@ -58,6 +58,12 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
     private static Viewpoint DrainingView =>
         new SinkStation().Look(Sink.Basin + new Vector3(-.05f, .2f, 0), 42, .92f);
 
+    /// <summary>
+    /// A little further off, for the board behind the plate. The next button is away while the camera glides there and
+    /// back, so a double click doesn't skip the sauces.
+    /// </summary>
+    private static Viewpoint SauceView => IslandStation.ViewOfDish(new(0, .02f, -.06f), 46, .92f);
+
     public override DishwareTemplate Dishware => DishwareCatalog.PastaPlate;
 
     public override StageEntry[] Preparation =>
@@ -85,7 +91,7 @@ internal sealed class PastaRecipe() : RecipeDefinition(RecipeType.Pasta)
                 Shows = [Spoon.Name],
                 On = [Sauces.MoveToOrigin],
             },
-            new(CameraTargetTag.Recipe) { OffersNext = true, On = [Sauces.MoveIn] },
+            new(SauceView) { OffersNext = true, On = [Sauces.MoveIn] },
             new(CameraTargetTag.Recipe)
             {
                 OffersNext = true,

@@ -39,11 +39,15 @@ public sealed class RecipeWalkTests : IDisposable
             play.DoStage();
             if (Position != position)
                 continue;
-            play.Child.TapOnceThere(
+            var button =
                 way[i] == Overview ? OpenKitchenSteps.WaitingDish
                 : i < way.Length - 1 ? "NextButton"
-                : "Serving"
-            );
+                : "Serving";
+            play.Child.WaitUntil(() => play.CanTouch(button), button);
+            // The second click of a double click must not skip a stage.
+            var place = play.Child.PlaceOf(button);
+            play.Child.Tap(place);
+            play.Child.Tap(place);
         }
         play.WaitAt(Feeding);
         play.FinishDish();

@@ -325,15 +325,15 @@ public sealed class TrayTests : IDisposable
     }
 
     [Fact]
-    public void Next_at_the_same_view_is_no_leaving_and_giving_up_takes_everything_away()
+    public void Another_stage_at_the_same_view_is_no_leaving_and_giving_up_takes_everything_away()
     {
-        // The salad's last step changes its view.
+        // Only the pasta's first and third stage on the island share one.
         play.GiveUp();
         play.OrderAndSkipTo("Pasta", Step.Step2);
         play.FillTray(1, "Banana", 3);
         play.SkipTo(Step.Step3);
         play.TapTray(1);
-        play.Child.TapOnceThere("NextButton");
+        play.SkipTo(Step.Step3, Stage.Stage3);
         play.Child.Wait(1);
         var laid = Assert.Single(play.OutOfTray(1));
         Assert.False(play.CanTouch("Container/Handle"));
