@@ -62,7 +62,11 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
 
     public SceneObject MakeStream(string name, float delay)
     {
-        var stream = new SceneObject($"{name}Stream");
+        var stream = new SceneObject($"{name}Stream")
+        {
+            // Only what pours on this layer stains the dishware.
+            Layer = IsSauce ? LayerUtilities.SauceLayer : LayerUtilities.DefaultLayer,
+        };
         stream.Transform.LocalEulerAngles = new(90, 0, 0);
         stream.Add(
             new ParticleSystem

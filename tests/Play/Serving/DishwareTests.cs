@@ -3,14 +3,13 @@ using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
-using Saucepan.Engine.Particles;
-using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Foundation.DeviceTiers;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Presentation.Effects;
+using Saucepan.Play.Condiments;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Serving;
 
@@ -31,53 +30,50 @@ public sealed class DishwareTests
     }
 
     [Fact]
-    public void Sauce_stains_where_it_hits_once_a_second_and_a_rising_drink_spatters()
+    public void Sauce_stains_where_it_hits_once_a_second_until_the_child_goes_back()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.Press("NextButton");
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        var mesh = play.Dishware().MeshRenderer!.SharedMesh!;
+        play.Season("Salt", play.OnDish(), 1);
+        Assert.Empty(Stained());
+
+        play.TakeOut("Ketchup", play.OnDish(-7));
+        play.Child.WaitUntil(() => Stained().Any(), "the first stain", 2);
+        play.Child.Carry(play.OnDish(7), .3);
+        play.Child.Wait(.3);
+        Assert.All(Stained(), vertex => Assert.InRange(vertex.X, -.095f, -.03f));
+        play.Child.Wait(.6);
+        play.Child.LetGo();
+        Assert.Contains(Stained(), vertex => vertex.X > .05f);
+        Assert.Contains(Color.Hex("D8231A").WithAlpha(0), mesh.Paint);
+        play.Press("Back");
+        Assert.Empty(Stained());
+
+        IEnumerable<Vector3> Stained() => mesh.Vertices.Where((_, i) => mesh.Paint[i].A == 0);
+    }
+
+    [Fact]
+    public void A_rising_drink_spatters()
     {
         using var play = new Playthrough();
         play.ComeIn();
         play.OrderAndSkipToTrays("Pizza");
-        var stone = play.Dishware().SceneObject;
         var mesh = play.Dishware().MeshRenderer!.SharedMesh!;
-        var bottle = new SceneObject("Sauce") { Layer = LayerUtilities.SauceLayer };
-        var sauce = bottle.Add(new ParticleSystem { StartColor = Red });
-
-        Hit(.1f);
-        Hit(-.1f);
-        Assert.NotEmpty(Stained());
-        Assert.All(Stained(), vertex => Assert.InRange(vertex.X, .08f, .12f));
-        play.Child.Wait(1.1);
-        Hit(-.1f);
-        Assert.Contains(Stained(), vertex => vertex.X < 0);
-
         var glass = new SceneObject("Drink");
         var level = glass.Add(new LiquidComponent { Percent = { Value = .5f } }).Percent;
         glass.Add(new ColorComponent { BlenderColor = { Value = Blue } });
         glass.Add<EntityBehaviour>();
         play.Resolve<TemplateFactory>().Inject(glass);
-        glass.SetParent(stone);
+        glass.SetParent(play.Dishware().SceneObject);
         level.Value = .2f;
         Assert.DoesNotContain(mesh.Paint, color => color.B > .5f);
         level.Value = .3f;
         Assert.Contains(Blue.WithAlpha(0), mesh.Paint);
-
-        void Hit(float x) =>
-            play.World.Particles.Collided.Publish(
-                new(
-                    sauce,
-                    stone,
-                    [
-                        new(
-                            0,
-                            stone.Transform.TransformPoint(new(x, .014f, 0)),
-                            Vector3.UnitY,
-                            default,
-                            stone.Get<Collider>()!
-                        ),
-                    ]
-                )
-            );
-
-        IEnumerable<Vector3> Stained() => mesh.Vertices.Where((_, i) => mesh.Paint[i].A == 0);
     }
 
     [Fact]

@@ -73,6 +73,16 @@ public sealed class DishwareSystem : SystemBehaviour
             .ThrottleFirst(SaucePause)
             .Subscribe(hits => StainWithSauce(plate, hits))
             .AddTo(Disposer, plate);
+        // Going back takes the sauce away, and its stains with it.
+        EventSystem
+            .OnEvent<StepStageChangedEvent>()
+            .Select(static e => e.State)
+            .Pairwise()
+            .Where(static way =>
+                way.Current.Step != Step.None && way.Current.IsBefore(way.Previous)
+            )
+            .Subscribe(_ => Wash(plate))
+            .AddTo(Disposer, plate);
         EventSystem
             .OnEvent<StepStageChangedEvent>()
             .Where(e => e.State.Step == Step.None && toggle.IsOn)

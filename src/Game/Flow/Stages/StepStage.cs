@@ -42,6 +42,9 @@ public readonly record struct StepStage(Step Step, Stage Stage)
     /// <summary>The masks for every stage of one step.</summary>
     public static StepStage AllOf(Step step) => new(step.AsMask(), (Stage)~0);
 
+    public bool IsBefore(StepStage other) =>
+        Step < other.Step || Step == other.Step && Stage < other.Stage;
+
     public override string ToString() => $"({Step}, {Stage})";
 }
 

@@ -24,13 +24,10 @@ namespace Saucepan.Game.Inventory.Undo;
 /// </summary>
 public sealed partial class UndoSystem : SystemBehaviour
 {
-    private const int StageLength = (int)Stage.Any + 1;
-
     private static readonly Wait WaitForOneSecond = Wait.ForSeconds(1);
 
     private Group outsideFood = null!;
     private Group dishes = null!;
-    private int previousIndex;
     private StepStage previousState;
 
     [Persistent]
@@ -80,9 +77,6 @@ public sealed partial class UndoSystem : SystemBehaviour
             CancelRestore();
     }
 
-    private static int IndexOf(StepStage position) =>
-        (int)position.Stage + (int)position.Step * StageLength;
-
     private void SetUpRecords()
     {
         OnEvent<CheeseAddRecord>(e => Record(e.Target));
@@ -119,27 +113,26 @@ public sealed partial class UndoSystem : SystemBehaviour
 
     private void OnNavigated(StepStage position)
     {
-        var index = IndexOf(position);
-        if (index < previousIndex)
-            StartRoutine(UndoAsync(previousState, position, index));
+        if (position.IsBefore(previousState))
+            StartRoutine(UndoAsync(previousState, position));
         if (position.Step == Step.None)
         {
             CancelRestore();
             ObjectRecord.Clear();
             InventoryRecord.Clear();
         }
-        (previousIndex, previousState) = (index, position);
+        previousState = position;
         SetUndoPanelActive();
     }
 
-    private IEnumerator UndoAsync(StepStage from, StepStage to, int index)
+    private IEnumerator UndoAsync(StepStage from, StepStage to)
     {
         // The records are emptied meanwhile, so a served dish is left alone.
         if (from.Step == Step.Step4 && to.Step == Step.None)
             yield return WaitForOneSecond;
         if (to.Step != Step.None)
             StorePiecesUnderWay();
-        RemoveObjectsSince(index);
+        RemoveObjectsSince(to);
         if (
             to.Step != Step.None
             && InventoryRecord.FindLast(snapshot => snapshot.State == to)
@@ -148,7 +141,7 @@ public sealed partial class UndoSystem : SystemBehaviour
             StartRestore(texts);
     }
 
-    private void RemoveObjectsSince(int index)
+    private void RemoveObjectsSince(StepStage position)
     {
         var records = ObjectRecord.FindAll(IsUndone);
         ObjectRecord.RemoveAll(IsUndone);
@@ -174,6 +167,6 @@ public sealed partial class UndoSystem : SystemBehaviour
             }
 
         bool IsUndone(UndoObject record) =>
-            IndexOf(record.State) >= index && record.Target.IsAlive();
+            !record.State.IsBefore(position) && record.Target.IsAlive();
     }
 }
