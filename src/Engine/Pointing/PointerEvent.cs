@@ -34,6 +34,12 @@ public sealed class PointerEvent
     /// <summary>The move since the last tick.</summary>
     public Vector2 Delta { get; internal set; }
 
+    /// <summary>
+    /// The whole way since the press. It tells where a slow finger pulls, which within a single tick does little but
+    /// tremble.
+    /// </summary>
+    public Vector2 Way => Position - PressPosition;
+
     public bool IsDown { get; internal set; } = true;
 
     /// <summary>The window went away while it was down. Nobody lifted it, so nothing is meant by its release.</summary>

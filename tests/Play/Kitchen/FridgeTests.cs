@@ -148,6 +148,19 @@ public sealed class FridgeTests
         play.Child.Hold(start);
         Assert.Equal(0, Glide(play));
         Assert.Null(FoodIn(play, 1));
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+
+        // A slow finger trembles, and is moving sideways when it has gone far enough to drag.
+        var food = InTheMiddle(play);
+        start = play.PlaceOfFood(food)!.Value;
+        play.Child.Hold(start);
+        for (var step = 1; step <= 20; step++)
+        {
+            play.Child.Carry(start + new Vector2(step % 2 == 0 ? 2 : 0, 2.6f * step), .05);
+            play.Child.Carry(start + new Vector2(step % 2 == 0 ? 0 : 2, 2.6f * step), .05);
+        }
+        Assert.Equal(start.Y + 52, play.PlaceOfFood(food)!.Value.Y, 6f);
     }
 
     [Fact]
@@ -235,12 +248,13 @@ public sealed class FridgeTests
             .Object?.Parent!.Name.Replace("Slot", "")
         ?? $"a gap at {y}";
 
+    private static string InTheMiddle(Playthrough play) =>
+        FridgeStock.Foods.First(food => play.PlaceOfFood(food)!.Value.Y is > 250 and < 550);
+
     /// <summary>Pixels that the shelves move upwards in one tick.</summary>
     private static float Glide(Playthrough play)
     {
-        var food = FridgeStock.Foods.First(food =>
-            play.PlaceOfFood(food)!.Value.Y is > 250 and < 550
-        );
+        var food = InTheMiddle(play);
         var before = play.PlaceOfFood(food)!.Value.Y;
         play.Tick();
         return play.PlaceOfFood(food)!.Value.Y - before;

@@ -135,7 +135,7 @@ internal static class DecorationEntry
 
         public void OnPointerBeginDrag(PointerEvent pointer)
         {
-            list = Get<DragComponent>()!.IsRightWay(pointer.Delta)
+            list = Get<DragComponent>()!.IsRightWay(pointer)
                 ? null
                 : SceneObject.GetInParents<ScrollView>();
             list?.OnPointerBeginDrag(pointer);

@@ -127,13 +127,12 @@ public sealed class DragComponent : ComponentBehaviour
     /// <summary>An object that hears the fingers was switched off.</summary>
     public Signal<Unit> OnDisabled { get; } = new();
 
-    /// <summary>Whether a pull in this direction lies within <see cref="Angle"/>.</summary>
-    public bool IsRightWay(Vector2 delta)
+    /// <summary>Whether the finger pulls in a direction within <see cref="Angle"/>.</summary>
+    public bool IsRightWay(PointerEvent pointer)
     {
+        var way = pointer.Way;
         var steepness =
-            delta == Vector2.Zero
-                ? 0
-                : MathF.Abs(MathF.Asin(Vector2.Normalize(delta).Y)) * 57.29578f;
+            way == Vector2.Zero ? 0 : MathF.Abs(MathF.Asin(Vector2.Normalize(way).Y)) * 57.29578f;
         return steepness >= Angle.MinValue && steepness <= Angle.MaxValue;
     }
 }

@@ -150,7 +150,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.MaxDragDistance = 0;
         dragAdjusted = false;
         dragOffset = Vector3.Zero;
-        if (!tool.IsRightWay(pointer.Delta))
+        if (!tool.IsRightWay(pointer))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
         if (returnFlight.IsOn)

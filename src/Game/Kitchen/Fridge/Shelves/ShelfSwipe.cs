@@ -103,7 +103,7 @@ internal sealed class ShelfSwipe : IDisposable
         var touches = area.Pointer();
         touches.Down.Subscribe(Press).AddTo(subscriptions);
         touches
-            .BeginDrag.Where(pointer => slot?.IsRightWay(pointer.Delta) != true)
+            .BeginDrag.Where(pointer => slot?.IsRightWay(pointer) != true)
             .Subscribe(Begin)
             .AddTo(subscriptions);
         touches.Drag.Subscribe(Drag).AddTo(subscriptions);

@@ -53,7 +53,7 @@ internal sealed class EndlessList : IDisposable
         var swipes = false;
         cell.BeginDrag.Subscribe(pointer =>
             {
-                if (IsSteep(pointer.Delta))
+                if (IsSteep(pointer.Way))
                 {
                     swipes = true;
                     pointer.CancelClick();
