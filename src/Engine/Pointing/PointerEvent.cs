@@ -84,6 +84,10 @@ public sealed class PointerEvent
     /// <summary>The object that gets the click if the finger is lifted over it.</summary>
     internal SceneObject? Clickable { get; set; }
 
+    /// <summary>Whether the other finger drags already: what it carries must ignore this one, or would be torn away.</summary>
+    public bool IsSecondTo(PointerEvent? finger) =>
+        finger is { IsDragging: true } && finger != this;
+
     /// <summary>This press has become something else, such as a swipe: nobody gets a click for it.</summary>
     public void CancelClick() => Clickable = null;
 

@@ -141,14 +141,41 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
-    public void When_something_fell_no_held_piece_stays_in_the_air()
+    public void What_fell_is_taken_from_its_finger_and_others_keep_theirs()
     {
         kitchen.Press(default);
         kitchen.Move(new(-0.2f, 0, 0), ticks: 5);
         kitchen.Events.Publish(new ObjectRetrievalStarted { Collider = Leek.Get<Collider>()! });
-        Assert.False(Carrot.IsKinematic);
+        kitchen.Move(new(-0.3f, 0, 0), ticks: 5);
+        Assert.Equal(-0.3f, Carrot.Transform.Position.X, 1e-3f);
+        kitchen.Events.Publish(new ObjectRetrievalStarted { Collider = Carrot.Get<Collider>()! });
         Assert.Empty(Board.DragItemTable);
         Assert.False(Board.Dragging.Value);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 0.1f)]
+    [InlineData(true, 0)]
+    [InlineData(true, 0.1f)]
+    public void A_second_finger_on_the_same_carrot_leaves_it_to_the_first(bool isEarly, float moves)
+    {
+        kitchen.Press(default);
+        if (isEarly)
+            kitchen.Press(default, finger: 1);
+        kitchen.Move(new(0.1f, 0, 0), ticks: 5);
+        if (!isEarly)
+            kitchen.Press(new(0.1f, 0, 0), finger: 1);
+        if (moves > 0)
+            kitchen.Move(new(0, 0, moves), finger: 1, ticks: 5);
+        kitchen.Release(1);
+        kitchen.Host.Tick(5);
+        Assert.True(Carrot.IsKinematic);
+        Assert.Equal(0.1f, Carrot.Transform.Position.X, 1e-3f);
+        kitchen.Move(new(0.2f, 0, 0), ticks: 5);
+        Assert.Equal(0.2f, Carrot.Transform.Position.X, 1e-3f);
+        kitchen.Release();
+        Assert.False(Carrot.IsKinematic);
     }
 
     [Fact]

@@ -153,6 +153,26 @@ public sealed class TrayStationTests : IDisposable
         Assert.False(play.CanTouch("Tray1"), "With nothing left the strip closes");
     }
 
+    [Fact]
+    public void A_tap_on_the_tray_leaves_its_food_to_the_finger_that_carries_it()
+    {
+        play.FillTray(1, "Mushroom", 2);
+        play.GoTo(Stove);
+        play.OpenTrays();
+
+        play.Child.Hold("Tray1");
+        play.Child.Carry(new Vector2(300, 480));
+        play.Child.SecondFinger.Tap("Tray1");
+        play.Child.Wait(.5);
+        AssertUnderFinger(1, new(300, 480));
+        play.Child.Carry(play.World.Screen.Size.Value / 2);
+        play.Child.LetGo();
+        play.Child.Wait(1);
+
+        Assert.Single(play.Vessel(AbsorbType.Pan).Items);
+        Assert.Equal(1, Stored(1));
+    }
+
     private static Vector3[] EnlargeAndFry(SceneObject piece)
     {
         piece.Transform.LocalScale = new(1.08f);

@@ -49,7 +49,11 @@ public sealed class SaladTests : IDisposable
             play.Child.Hold(leaf);
             play.Child.Carry(leaf + new Vector2(170, 70), 0.4);
             play.Picture($"{name}-3-leaf");
+            var leaves = play.WorkingHead()!.Leaves.Count;
+            play.Child.SecondFinger.Drag(leaf + new Vector2(170, 70), leaf);
+            Assert.Equal(leaves, play.WorkingHead()!.Leaves.Count);
             play.Child.LetGo();
+            Assert.Equal(leaves - 1, play.WorkingHead()!.Leaves.Count);
             play.PullAllLeaves();
             play.Press("NextButton");
             var pieces = Pieces;

@@ -45,6 +45,9 @@ public sealed class PortionTests : IDisposable
         play.Child.Wait(0.3);
         Assert.InRange(Vector3.Distance(rests.Item1, first.Transform.Position), 0, .001f);
         AssertAt(new(900, 500), second);
+        play.Child.Tap(new Vector2(900, 500));
+        play.Child.Wait(.3);
+        AssertAt(new(900, 500), second);
 
         // A guest takes it away from the finger. It flies back at 3 m a second.
         var way = Vector3.Distance(rests.Item2, second.Transform.Position);

@@ -47,9 +47,13 @@ internal sealed class PortionDrag : IDisposable
             var relay in part.SceneObject.GetAllInChildren<PointerStreams>(includeInactive: true)
         )
         {
-            relay.Down.Subscribe(_ => Press()).AddTo(subscriptions);
-            relay.Drag.Subscribe(Move).AddTo(subscriptions);
-            relay.Up.Merge(relay.EndDrag).Subscribe(_ => Release()).AddTo(subscriptions);
+            relay.Down.Where(Counts).Subscribe(_ => Press()).AddTo(subscriptions);
+            relay.Drag.Where(Counts).Subscribe(Move).AddTo(subscriptions);
+            relay
+                .Up.Merge(relay.EndDrag)
+                .Where(Counts)
+                .Subscribe(_ => Release())
+                .AddTo(subscriptions);
         }
         touch
             .IsInteractable.Where(static isOn => !isOn)
@@ -99,6 +103,8 @@ internal sealed class PortionDrag : IDisposable
         subscriptions.Dispose();
         returnMove?.Kill();
     }
+
+    private bool Counts(PointerEvent pointer) => !pointer.IsSecondTo(finger);
 
     /// <summary>Fixes the pieces where they lie, and makes this the place to come back to.</summary>
     private void Settle()

@@ -45,6 +45,15 @@ public sealed class DragItemComponent : ComponentBehaviour
                     return true;
         return false;
     }
+
+    /// <summary>Whether a finger carries this body, and doesn't merely touch it.</summary>
+    public bool Carries(Body body)
+    {
+        foreach (var held in DragItemTable.Values)
+            if (held.Rigidbody == body && held.Pointer.IsDragging)
+                return true;
+        return false;
+    }
 }
 
 /// <summary>Which way held food moves: over the counter, or upright before the camera.</summary>

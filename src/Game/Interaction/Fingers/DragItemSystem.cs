@@ -58,12 +58,12 @@ public sealed class DragItemSystem : SystemBehaviour
         touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer, area);
         touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer, area);
         touch.OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer)).AddTo(Disposer, touch);
-        OnEvent<ObjectRetrievalStarted>(started => LetGoOfAll(area, started.Collider.Body))
+        OnEvent<ObjectRetrievalStarted>(started => LetGoOf(area, started.Collider.Body))
             .AddTo(area);
         // Switched off, it no longer hears the fingers go.
         touch
             .SceneObject.Activity()
-            .Deactivated.Subscribe(_ => LetGoOfAll(area, fallen: null))
+            .Deactivated.Subscribe(_ => LetGoOfAll(area))
             .AddTo(Disposer, area);
 
         Action<PointerEvent> IfActive(Action<DragItemComponent, PointerEvent> act) =>
@@ -79,7 +79,11 @@ public sealed class DragItemSystem : SystemBehaviour
         var ray = camera.ScreenRay(pointer.Position);
         if (!World.Physics.Raycast(ray, DragBounds.MaxDistance, area.LayerMask, out var hit))
             return;
-        if (hit.Body is not { } body || body.Get<DraggableComponent>() == null)
+        if (
+            hit.Body is not { } body
+            || body.Get<DraggableComponent>() == null
+            || area.Carries(body)
+        )
             return;
         area.DragItemTable.TryGetValue(pointer.Finger, out var data);
         area.DragItemTable[pointer.Finger] = data with
@@ -99,6 +103,10 @@ public sealed class DragItemSystem : SystemBehaviour
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
             return;
         var body = data.Rigidbody;
+        // It follows this finger alone: others that touch it would take it away when they lift.
+        foreach (var (finger, held) in area.DragItemTable)
+            if (held.Rigidbody == body && finger != pointer.Finger)
+                area.DragItemTable.Remove(finger);
         var middle = data.Collider.Bounds.Center;
         var onScreen = camera.WorldToScreen(middle);
         data.Plane = PlaneThrough(middle, area.DragPlane);
@@ -163,13 +171,24 @@ public sealed class DragItemSystem : SystemBehaviour
         area.Dragging.Value = false;
     }
 
-    /// <summary>All fingers lose their hold, and nothing stays in the air but what fell and is brought back.</summary>
-    private static void LetGoOfAll(DragItemComponent area, Body? fallen)
+    /// <summary>It fell, and is brought back. Other fingers keep what they hold.</summary>
+    private static void LetGoOf(DragItemComponent area, Body? fallen)
+    {
+        foreach (var data in area.DragItemTable.Values)
+            if (data.Rigidbody == fallen)
+            {
+                data.Pointer.Carried = null;
+                LetGo(area, data.Pointer);
+            }
+    }
+
+    /// <summary>All fingers lose their hold, and nothing stays in the air.</summary>
+    private static void LetGoOfAll(DragItemComponent area)
     {
         foreach (var data in area.DragItemTable.Values)
         {
             data.Pointer.Carried = null;
-            if (data.Rigidbody.IsAlive() && data.Rigidbody != fallen)
+            if (data.Rigidbody.IsAlive())
                 data.Rigidbody.IsKinematic = false;
         }
         area.DragItemTable.Clear();

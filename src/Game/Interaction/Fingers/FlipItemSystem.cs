@@ -67,7 +67,7 @@ public sealed class FlipItemSystem : SystemBehaviour
 
         void Recentre()
         {
-            if (IsCaught())
+            if (area.Carries(body))
                 rise.Kill();
             else
                 body.Transform.Position += middle - collider.Bounds.Center;
@@ -77,20 +77,12 @@ public sealed class FlipItemSystem : SystemBehaviour
         {
             turn.Kill();
             flip.FlipItemTable.Remove(pointer.Finger);
-            if (IsCaught())
+            // The child may catch it in the air; then it belongs to the finger.
+            if (area.Carries(body))
                 return;
             body.IsKinematic = false;
             if (area.Holds(pointer))
                 area.DragItemTable.Remove(pointer.Finger);
-        }
-
-        // The child may catch it in the air; then it belongs to the finger.
-        bool IsCaught()
-        {
-            foreach (var now in area.DragItemTable.Values)
-                if (now.Rigidbody == body && now.Pointer != pointer && now.Pointer.IsDragging)
-                    return true;
-            return false;
         }
     }
 

@@ -55,17 +55,17 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(tool.Activate.Subscribe(_ => SwitchOnOrOff()));
         Keep(tool.Target.Subscribe(PickUp));
         Keep(tool.Dragging.Subscribe(ReleaseTarget));
-        Keep(tool.OnPointerDown.Subscribe(Press));
-        Keep(tool.OnBeginDrag.Subscribe(BeginDrag));
-        Keep(tool.OnDrag.Subscribe(Drag));
-        Keep(tool.OnEndDrag.Subscribe(_ => EndDrag(byFinger: true)));
+        Keep(tool.OnPointerDown.Where(Counts).Subscribe(Press));
+        Keep(tool.OnBeginDrag.Where(Counts).Subscribe(BeginDrag));
+        Keep(tool.OnDrag.Where(Counts).Subscribe(Drag));
+        Keep(tool.OnEndDrag.Where(Counts).Subscribe(_ => EndDrag(byFinger: true)));
         Keep(tool.OnDisabled.Subscribe(_ => EndDrag(byFinger: false)));
         Keep(
             Observable
                 .FromEvent<bool>(told => World.Paused += told, told => World.Paused -= told)
                 .Subscribe(_ => EndDrag(byFinger: false))
         );
-        Keep(tool.OnPointerUp.Subscribe(LetGo));
+        Keep(tool.OnPointerUp.Where(Counts).Subscribe(LetGo));
         if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
         Keep(carried);
@@ -102,6 +102,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(fingers.Up.Subscribe(tool.OnPointerUp.Publish));
         Keep(area.Activity().Deactivated.Subscribe(tool.OnDisabled.Publish));
     }
+
+    private bool Counts(PointerEvent pointer) => Held == null || !pointer.IsSecondTo(finger);
 
     private void SwitchOnOrOff()
     {

@@ -32,7 +32,8 @@ public sealed partial class SaladSystem
 
     private IDisposable SetUpLeaf(LettuceComponent head, Transform leaf)
     {
-        var isPicked = false;
+        // The finger that has torn it off.
+        PointerEvent? holder = null;
         var touches = leaf.SceneObject.Pointer();
         var pauses = Observable.FromEvent<bool>(
             told => World.Paused += told,
@@ -40,23 +41,29 @@ public sealed partial class SaladSystem
         );
         return Disposable.Combine(
             touches
-                .Drag.Where(_ =>
-                    head.IsSelected.Value && isReadyToDrag.Value && head.Leaves.Contains(leaf)
+                .Drag.Where(finger =>
+                    head.IsSelected.Value
+                    && isReadyToDrag.Value
+                    && head.Leaves.Contains(leaf)
+                    && (holder ?? finger) == finger
                 )
                 .Subscribe(Drag),
             Observable
-                .Merge(touches.EndDrag.AsUnitObservable(), pauses.AsUnitObservable())
-                .Where(_ => isPicked && head.Leaves.Contains(leaf))
+                .Merge(
+                    touches.EndDrag.Where(finger => finger == holder).AsUnitObservable(),
+                    pauses.AsUnitObservable()
+                )
+                .Where(_ => holder != null && head.Leaves.Contains(leaf))
                 .Subscribe(_ => Release(head, leaf))
         );
 
         void Drag(PointerEvent finger)
         {
-            if (isPicked)
+            if (holder != null)
                 Carry(head, leaf, finger);
             else if (PullTowardsBowl(leaf, finger) > head.PickForce)
             {
-                isPicked = true;
+                holder = finger;
                 EventSystem.Publish(new PulledLettuceLeafEvent());
             }
         }
