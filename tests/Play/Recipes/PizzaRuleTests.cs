@@ -136,14 +136,23 @@ public sealed class PizzaRuleTests : IDisposable
 
         var parked = play.FillTray(2, "Mushroom", 2);
         var middle = play.Dishware().Transform.Position;
-        var moved = Toppings.MaxBy(topping => topping.SceneObject.Middle().Z)!.SceneObject;
-        play.Child.Hold(play.Child.PlaceOf(moved.Middle()));
-        play.Child.Carry(play.OnPizza(0, 28));
+        var moved = Toppings
+            .OrderBy(topping => topping.SceneObject.Middle().X)
+            .Select(topping => topping.SceneObject)
+            .ToArray();
+        var (first, second) = (moved[^1], moved[0]);
+        play.Child.Hold(play.Child.PlaceOf(first.Middle()));
+        play.Child.SecondFinger.Hold(play.Child.PlaceOf(second.Middle()));
+        play.Child.CarryBoth(play.OnPizza(0, 28), play.OnPizza(180, 28));
         play.Child.Wait(.3);
-        Assert.True(Vector3.Distance(middle, moved.Middle()) > .2f);
+        Assert.True(FromMiddle(first) > .2f);
         play.Child.LetGo();
         play.Child.Wait(1.5);
-        Assert.InRange(Vector3.Distance(middle, moved.Middle()), 0, .12f);
+        Assert.InRange(FromMiddle(first), 0, .12f);
+        Assert.True(FromMiddle(second) > .2f, "The second finger still holds its topping");
+        play.Child.SecondFinger.LetGo();
+        play.Child.Wait(1.5);
+        Assert.InRange(FromMiddle(second), 0, .12f);
 
         play.SkipTo(Step.Step3, Stage.Stage2);
         play.Child.Wait(1);
@@ -163,6 +172,8 @@ public sealed class PizzaRuleTests : IDisposable
         play.SkipTo(Step.Step3, Stage.Stage2);
         Assert.Equal(whole, Shapes());
         Assert.All(parked, piece => Assert.NotNull(piece.OrNull()?.Get<FixedSliceableComponent>()));
+
+        float FromMiddle(SceneObject topping) => Vector3.Distance(middle, topping.Middle());
 
         int[] Shapes() =>
             [.. Toppings.Select(topping => topping.SceneObject.ShapeOrNull()!.Vertices.Length)];

@@ -36,22 +36,27 @@ public sealed class PizzaIngredientsRetrievalSystem : PizzaPartSystem
 
     private void WatchFingers(PizzaComponent pizza, DragItemComponent fingers)
     {
-        // The table has lost a piece by the time its drag ends.
-        HashSet<Body> dragged = [];
+        List<Body> dragged = [];
         OnEvent<DraggedIngredientEvent>(_ =>
             {
                 foreach (var held in fingers.DragItemTable.Values)
-                    dragged.Add(held.Rigidbody);
+                    if (!dragged.Contains(held.Rigidbody))
+                        dragged.Add(held.Rigidbody);
             })
             .AddTo(Disposer, pizza, fingers);
-        fingers
-            .Dragging.Where(static dragging => !dragging)
+        // Each piece by itself: "Dragging" ends with the first finger that lifts, and doesn't tell of the others.
+        Observable
+            .EveryUpdate()
             .Subscribe(_ =>
             {
-                var released = dragged.ToArray();
-                dragged.Clear();
-                foreach (var piece in released)
+                for (var i = dragged.Count - 1; i >= 0; i--)
+                {
+                    var piece = dragged[i];
+                    if (fingers.Holds(piece))
+                        continue;
+                    dragged.RemoveAt(i);
                     RetrieveIfBeside(pizza, piece);
+                }
             })
             .AddTo(Disposer, pizza, fingers);
     }
