@@ -32,6 +32,9 @@ public sealed class SaladTests : IDisposable
     [Figure("salad-triangles", "full bowl", Measure.Triangles, atMost: 250_000)]
     public void Every_lettuce_is_torn_into_the_bowl_and_reaches_the_guest_piece_for_piece()
     {
+        var picks = 0;
+        play.World.Sounds.Posted += (sound, _, _) =>
+            picks += sound == "preparationBoard/pick/Lettuce" ? 1 : 0;
         play.OpenRestaurant(stars: 1);
         foreach (var name in (string[])["RoundLettuce", "TallLettuce", "RedLettuce"])
         {
@@ -106,6 +109,7 @@ public sealed class SaladTests : IDisposable
             Assert.Empty(Pieces);
             Assert.Empty(play.World.Scenes.All<LettuceComponent>(includeInactive: true));
         }
+        Assert.Equal(3, picks);
     }
 
     [Fact]

@@ -23,6 +23,9 @@ public sealed class SandwichTests : IDisposable
     [Fact]
     public void Every_bread_is_cut_filled_and_closed_and_reaches_the_guest_piece_for_piece()
     {
+        var picks = 0;
+        play.World.Sounds.Posted += (sound, _, _) =>
+            picks += sound == "preparationBoard/pick/Bread" ? 1 : 0;
         play.OpenRestaurant(stars: 3);
         (string Name, (string Food, int Slices)[] Filling, bool WaitsForTop)[] sandwiches =
         [
@@ -102,6 +105,7 @@ public sealed class SandwichTests : IDisposable
             );
             Assert.Empty(play.World.Scenes.All<BreadComponent>(includeInactive: true));
         }
+        Assert.Equal(sandwiches.Length, picks);
     }
 
     [Fact]

@@ -40,6 +40,7 @@ internal static class LettuceTemplates
         head.Add(
             new LettuceComponent
             {
+                IsSelected = { Value = true },
                 Leaves =
                 [
                     .. Enumerable.Range(0, Lettuce.LeafCount).Select(i => AddLeaf(head, model, i)),

@@ -57,6 +57,7 @@ internal static class BunTemplates
         bun.Add(
             new BreadComponent
             {
+                IsSelected = { Value = true },
                 FullBread = whole,
                 UpperHalfBread = upper,
                 LowerHalfBread = lower,

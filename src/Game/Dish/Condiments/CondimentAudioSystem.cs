@@ -112,6 +112,8 @@ public sealed class CondimentAudioSystem : SystemBehaviour
         where T : ComponentBehaviour =>
         isSelected(food)
             .DistinctUntilChanged()
+            // The working copy of what was picked is selected from the start.
+            .Skip(1)
             .Where(static selected => selected)
             .Subscribe(_ => EventSystem.PlaySound($"preparationBoard/pick/{name}"))
             .AddTo(Disposer, food);

@@ -132,10 +132,9 @@ public sealed partial class SaladSystem : SystemBehaviour
         if (selectedTemplate == null)
             return;
 
+        // It comes selected, which deselects the head on display.
         var working = TemplateFactory.Instantiate(selectedTemplate, LettuceParent!.SceneObject);
         instantiatedLettuce.Add(working);
-        // Deselects the head on display.
-        working.Get<LettuceComponent>()!.IsSelected.Value = true;
         if (DisplayChoices.DisplayOf(working, lettuceEntities) is { ActiveSelf: true } display)
         {
             display.SetActive(false);

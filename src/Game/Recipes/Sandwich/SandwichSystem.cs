@@ -226,10 +226,9 @@ public sealed class SandwichSystem : SystemBehaviour
 
         foreach (var item in absorbComponent.Items.ToArray())
             item.OrNull()?.Destroy();
+        // It comes selected, which deselects the bread on display.
         var bun = TemplateFactory.Instantiate(selectedTemplate, SceneObject);
         instantiatedBread.Add(bun.Get<BreadComponent>()!);
-        // Deselects the bread on display.
-        instantiatedBread[0].IsSelected.Value = true;
         var display = DisplayChoices.DisplayOf(bun, breadEntities);
         display?.SetActive(false);
         bun.Transform.Position = start ?? (display?.Transform ?? CuttingTarget!).Position;
