@@ -101,6 +101,30 @@ public sealed class DecorationTests
         Assert.Empty(play.Decorations());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_tray_shows_itself_once_but_doesnt_close_what_the_child_opened_or_moves(
+        bool opensFirst
+    )
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.ServeGroup();
+        play.LetGuestsIn();
+        play.Child.WaitFor("PanelSmoke");
+        if (opensFirst)
+            play.OpenDecorations();
+        else
+        {
+            play.Child.WaitUntil(() => play.DecorationTray().IsOn, "the tray to open by itself", 3);
+            play.Child.Wait(.5);
+            play.Child.Drag(new Vector2(800, 70), new Vector2(600, 70));
+        }
+        play.Child.Wait(4);
+        Assert.True(play.DecorationTray().IsOn);
+    }
+
     [Fact]
     [Figure("laid-table-triangles", "laid", Measure.Triangles, atMost: 36_000, Baseline = "bare")]
     [Figure("laid-table-draw-calls", "laid", Measure.DrawCalls, atMost: 45, Baseline = "bare")]

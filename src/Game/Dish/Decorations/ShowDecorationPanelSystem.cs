@@ -101,11 +101,22 @@ public sealed class ShowDecorationPanelSystem : SystemBehaviour
         After(SecondsBeforeDemonstration, Demonstrate).AddTo(panel).AddTo(tray);
     }
 
+    /// <summary>A tray that the child has opened, or has touched meanwhile, is the child's to close.</summary>
     private void Demonstrate()
     {
+        if (tray.IsOn)
+            return;
         tray.IsOn = true;
-        After(DemonstrationSeconds, () => tray.IsOn = false).AddTo(panel).AddTo(tray);
+        Observable
+            .Timer(TimeSpan.FromSeconds(DemonstrationSeconds))
+            .TakeUntil(tray.isOn.Skip(1))
+            .TakeUntil(Observable.EveryUpdate().Where(_ => IsTouched(tray.SceneObject)))
+            .Subscribe(_ => tray.IsOn = false)
+            .AddTo(Disposer, panel, tray);
     }
+
+    private bool IsTouched(SceneObject thing) =>
+        World.Pointer.Fingers.Any(finger => finger.PressHit.Object?.LiesUnder(thing) == true);
 
     private void Hide()
     {
