@@ -93,9 +93,12 @@ public sealed class BlenderTests : IDisposable
         play.Picture("heap");
         Assert.Equal(0, LiquidColor.A);
         play.Child.LetGo();
-        play.Child.Wait(1.5);
-        Assert.InRange(Level, .17f, .19f);
-        Assert.Null(play.Child.TryFind("Piece"));
+        AssertBackInJar();
+
+        play.FillTray(5, "Beef");
+        play.DragBlendToTray(5);
+        AssertBackInJar();
+        Assert.Equal("Beef", play.Tray(5).ItemTemplate.Value?.Name);
 
         play.DragBlendToTray(4);
         play.Child.Wait(1);
@@ -127,6 +130,13 @@ public sealed class BlenderTests : IDisposable
                 );
             }
         );
+
+        void AssertBackInJar()
+        {
+            play.Child.Wait(1.5);
+            Assert.InRange(Level, .17f, .19f);
+            Assert.Null(play.Child.TryFind("Piece"));
+        }
     }
 
     [Fact]
@@ -196,10 +206,10 @@ public sealed class BlenderTests : IDisposable
     public void Pieces_keep_the_browning_and_weak_devices_get_fewer()
     {
         foreach (
-            var (device, count) in new[]
+            var (device, tray, count) in new[]
             {
-                (DevicePerformance.Medium, 8),
-                (DevicePerformance.Low, 5),
+                (DevicePerformance.Medium, 2, 8),
+                (DevicePerformance.Low, 3, 5),
             }
         )
         {
@@ -212,11 +222,11 @@ public sealed class BlenderTests : IDisposable
             play.Blend();
             play.Child.Wait(1);
             play.Picture("cooked");
-            play.DragBlendToTray(2);
+            play.DragBlendToTray(tray);
 
-            Assert.Equal(count, play.Tray(2).SerializedItems.Count);
+            Assert.Equal(count, play.Tray(tray).SerializedItems.Count);
             Assert.All(
-                play.Tray(2).ItemEntities,
+                play.Tray(tray).ItemEntities,
                 piece =>
                     Assert.Equal(
                         .8f,
@@ -382,7 +392,7 @@ public sealed class BlenderTests : IDisposable
                 $"{foods[0]}: {LiquidColor}"
             );
             Assert.Equal(.06f * foods.Length, Level, .005f);
-            play.DragBlendToTray(5);
+            play.GoTo(CameraTargetTag.Blender);
         }
     }
 

@@ -1,12 +1,11 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Interaction.Tools;
-using Saucepan.Game.Inventory;
 using Saucepan.Game.Inventory.TakingOut;
 using Saucepan.Game.Kitchen.Blender.Processing;
 
 namespace Saucepan.Game.Kitchen.Blender.Pieces;
 
-/// <summary>The heap of blended pieces under a finger. It goes into the tray over which it is let go, or back into the jar.</summary>
+/// <summary>The heap of blended pieces under a finger. Let go over an empty tray it goes in there, otherwise back into the jar.</summary>
 internal sealed class BlendDrag(
     DragBlenderPieceSystem system,
     IEntity blenderEntity,
@@ -78,7 +77,7 @@ internal sealed class BlendDrag(
     {
         if (heap == null)
             return;
-        if (inventoryEntity is { } tray && tray.Require<InventoryComponent>().Outside == null)
+        if (inventoryEntity is { } tray && DragBlenderPieceSystem.IsEmpty(tray))
         {
             system.DestroyBlendedFood(blender.Absorber);
             system.EventSystem.Publish(

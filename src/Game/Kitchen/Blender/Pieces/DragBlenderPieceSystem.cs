@@ -66,6 +66,11 @@ public sealed class DragBlenderPieceSystem : SystemBehaviour
         ];
     }
 
+    /// <summary>Nothing lies in it, and nothing is out that may come back.</summary>
+    internal static bool IsEmpty(IEntity tray) =>
+        tray.Require<InventoryComponent>()
+            is { Outside: null, ItemTemplate.Value: null, SerializedItems.Count: 0 };
+
     /// <summary>What has been blended is gone. Food that was dropped in since still belongs to its tray.</summary>
     internal void DestroyBlendedFood(AbsorberComponent jar)
     {
@@ -157,10 +162,6 @@ public sealed class DragBlenderPieceSystem : SystemBehaviour
         processor.ClearAmounts();
         blenderEntity.Require<Animator>().SetBool(AnimatorParameters.IsOpen, false);
     }
-
-    private static bool IsEmpty(IEntity tray) =>
-        tray.Require<InventoryComponent>()
-            is { Outside: null, ItemTemplate.Value: null, SerializedItems.Count: 0 };
 
     private IEntity MakePiece(SceneObject chopped, List<FoodType> types, float share)
     {
