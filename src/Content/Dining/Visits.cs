@@ -42,6 +42,8 @@ internal static class Visits
         systems.Add(
             new QueueingSystem
             {
+                // Further back, and the second guest would still be on its way when the first has long knocked.
+                queueOffset = -.1f,
                 entryPaths =
                 [
                     .. seats.Select(seat => GuestPaths.Entry(seat).Build(paths, $"Entry{seat}")),

@@ -24,17 +24,13 @@ public static class VisitSteps
     /// <summary>Until the whole next group knocks; a dirty table is cleaned first.</summary>
     public static List<CharacterComponent> WaitForKnocking(this Playthrough play)
     {
-        play.WaitAndClean(
-            () =>
-                play.Guests() is { Count: > 0 } guests
-                && guests.TrueForAll(guest =>
-                    guest.Get<Animator>()!.GetBool(AnimatorParameters.Knocking)
-                ),
-            "knocking",
-            60
-        );
+        play.WaitAndClean(play.IsGroupKnocking, "knocking", 60);
         return play.Guests();
     }
+
+    public static bool IsGroupKnocking(this Playthrough play) =>
+        play.Guests() is { Count: > 0 } guests
+        && guests.TrueForAll(guest => guest.Get<Animator>()!.GetBool(AnimatorParameters.Knocking));
 
     /// <summary>Orders for the guest whose turn it is, and takes the shortest way back to the table.</summary>
     public static void ServeOne(this Playthrough play)

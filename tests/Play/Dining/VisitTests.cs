@@ -50,6 +50,8 @@ public sealed class VisitTests
                 play.World.Scenes.All<SeatComponent>(),
                 seat => Assert.Null(seat.CustomerTransform.Value)
             );
+            play.CleanTable();
+            play.Child.WaitUntil(play.IsGroupKnocking, "the next group at the clean table", 4);
         }
         Assert.Equal(4, groups.SelectMany(group => group).Distinct().Count());
         Assert.Equal([1, 2], groups.Select(group => group.Length).Distinct().Order());
@@ -181,6 +183,13 @@ public sealed class VisitTests
         return place.Z > -1.5f || atWall is > -9.5f and < -6.35f;
     }
 
+    /// <summary>After the cleaning the camera looks down, and the picture's edge cuts off the heads of passers-by.</summary>
+    private static bool IsWholeInPicture(Playthrough play, Vector3 place)
+    {
+        var camera = play.Resolve<CameraEntities>().Entities[0].Require<Camera>();
+        return camera.WorldToScreen(place + Vector3.UnitY * .65f).Y < Screen.Height;
+    }
+
     private static void AssertNobodyJumps(
         Playthrough play,
         Dictionary<CharacterComponent, Vector3> places
@@ -190,7 +199,7 @@ public sealed class VisitTests
         {
             var now = guest.Transform.Position;
             var before = places.GetValueOrDefault(guest, now);
-            if (IsInSight(play, before) || IsInSight(play, now))
+            if ((IsInSight(play, before) || IsInSight(play, now)) && IsWholeInPicture(play, before))
                 Assert.True(
                     Vector3.Distance(before, now) < .2f,
                     $"{guest.Name} jumps from {before}"
