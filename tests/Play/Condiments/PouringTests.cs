@@ -107,7 +107,15 @@ public sealed class PouringTests
             play.OrderAndSkipToTrays("Pasta");
             play.SkipToCondiments();
             Assert.Empty(play.Dots());
-            play.Season("Mustard", play.OnDish(), 1);
+            play.TakeOut("Mustard", play.OnDish());
+            child.Wait(1);
+            var stream = play.InBox("Mustard").Get<PourableParticlesComponent>()!.Particle.Value!;
+            child.LetGo();
+            var drops = play.Dots().Length;
+            foreach (var drop in stream.Particles)
+                drops += drop.RemainingLifetime > 0 ? 1 : 0;
+            child.Wait(0.4);
+            Assert.Equal((0, drops), (stream.ParticleCount, play.Dots().Length));
             Assert.Equal(1, play.Dish().SpicyLevel.Value);
             return play.Dots().Length;
         }

@@ -8,7 +8,7 @@ namespace Saucepan.Game.Fluids.Dots;
 /// <summary>A bottle whose drops leave dots where they land.</summary>
 public sealed class SauceParticleComponent : ComponentBehaviour
 {
-    /// <summary>The share of the stream's particles that makes no dots when very many land at once.</summary>
+    /// <summary>The share of the stream's particles that makes no dots when very many land at once. 0: each makes one.</summary>
     [Persistent]
     public float Culling = .5f;
 

@@ -123,7 +123,9 @@ public sealed class SauceParticleSystem : RecipePoolSystem, ILateUpdated
     {
         for (var i = 0; i < report.Collisions.Count; i++)
         {
-            if ((float)++report.CollisionCount / report.Origin.ParticleCount >= 1 - bottle.Culling)
+            var share = (float)++report.CollisionCount / report.Origin.ParticleCount;
+            // Without culling the last drop of a pour counts too, though it is all that is in the air.
+            if (bottle.Culling > 0 && share >= 1 - bottle.Culling)
             {
                 bottle.Particles.Remove(report);
                 report.CollisionCount = 0;
