@@ -14,9 +14,11 @@ using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
 
 namespace Saucepan.Play.Cutting;
 
@@ -184,6 +186,29 @@ public sealed class SlicerTests : IDisposable
 
         bool IsIn(string state) =>
             machine.Get<Animator>()!.GetCurrentAnimatorStateInfo("Base Layer").Is(state);
+    }
+
+    [Fact]
+    public void Two_halves_of_a_large_cucumber_give_no_more_slices_than_a_whole_one()
+    {
+        for (var tray = 1; tray <= 5; tray++)
+            play.Fetch("Cucumber", tray);
+        play.GoTo(CameraTargetTag.Slice);
+        var largest = Enumerable
+            .Range(1, 5)
+            .MaxBy(tray =>
+                play.Tray(tray).ItemEntities[0]!.Require<TransformDataComponent>().LocalScale.X
+            );
+        play.TapTray(largest);
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.SwipeThrough(play.OutOfTray(largest)[0]);
+        play.Child.Wait(1);
+        Assert.Equal(2, play.OutOfTray(largest).Length);
+        Assert.InRange(
+            play.OutOfTray(largest).Sum(part => part.Get<FixedSliceableComponent>()!.RemainingCut),
+            7,
+            8
+        );
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -68,7 +69,11 @@ public sealed class DragFridgeSystem : SystemBehaviour
     internal void HandOver(SceneObject ingredient, IEntity tray)
     {
         var food = TemplateFactory.Instantiate(ingredient, SceneObject);
-        food.Transform.LocalScale *= float.Lerp(0.96f, 1.08f, World.Chance.NextSingle());
+        var size = float.Lerp(0.96f, 1.08f, World.Chance.NextSingle());
+        food.Transform.LocalScale *= size;
+        // Its pieces are compared with it at this size.
+        if (food.Get<SliceComponent>() is { } whole)
+            whole.Volume.Value = whole.StartingVolume *= size * size * size;
         var entity = food.Get<EntityBehaviour>()!.Entity;
         food.SetActive(false);
         EventSystem.Publish(new AddIngredientFromFridgeToInventory(tray, ingredient, [entity]));
