@@ -29,8 +29,6 @@ public sealed class SmoothieTests : IDisposable
         ("Sprinkles", 0),
         ("Marshmallows", -3),
         ("GreenLoops", 3),
-        ("PinkLoops", 0),
-        ("OrangeLoops", 0),
     ];
 
     private readonly Playthrough play = new();
@@ -88,6 +86,12 @@ public sealed class SmoothieTests : IDisposable
                 play.Stick($"{kind}{(i + name.Length) % 3 + 1}", play.OnGlass());
             foreach (var (sweet, x) in Sweets)
                 play.Season(sweet, play.OnGlass(x), .1);
+            // Two hands that let go at the same place.
+            play.TakeOut("PinkLoops", play.OnGlass());
+            play.TakeOut("OrangeLoops", play.OnGlass(), play.Child.SecondFinger);
+            play.Child.LetGo();
+            play.Child.SecondFinger.LetGo();
+            play.Child.Wait(1.1);
             if (name == "JarGlass")
             {
                 play.TakeOut("Chocolate", play.OnGlass(-3));

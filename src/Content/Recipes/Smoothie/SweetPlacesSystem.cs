@@ -69,7 +69,8 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
         var glass = cream.Transform.Parent!;
         var others = glass
             .SceneObject.Children.Where(static child => child.Get<CondimentComponent>() != null)
-            .Select(static other => other.Transform.LocalPosition with { Y = 0 });
+            .Concat(OverGlassBesides(drag))
+            .Select(other => glass.InverseTransformPoint(other.Transform.Position) with { Y = 0 });
         var hasCream = cream.Percent.Value > 0;
         var finger = glass.InverseTransformPoint(sweet.Position);
         var place = (hasCream ? OnCream : OnDrink).MinBy(place =>
@@ -95,6 +96,14 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
             }
         );
     }
+
+    /// <summary>Under the other fingers: they will land where they hover.</summary>
+    private IEnumerable<SceneObject> OverGlassBesides(DragComponent own) =>
+        sources
+            .Entities.Select(static source => source.Require<DragComponent>())
+            .Where(drag => drag != own && drag.Release)
+            .Select(static drag => drag.Target.Value)
+            .OfType<SceneObject>();
 
     /// <summary>A sweet lands on the vertex right below it, and would vanish in a groove.</summary>
     private static Vector3 HighestNear(Vector3 place, Mesh cream) =>
