@@ -95,6 +95,25 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_book_stands_lower_in_a_square_window_whenever_that_got_its_shape()
+    {
+        var book = play.Find("FoodMenu").Get<FoodMenuComponent>()!.Root!;
+        play.OpenMenu();
+        var usual = book.Position;
+        play.Resize(WindowSize.Narrow);
+        play.Child.Wait(1.5);
+        play.Picture("narrow");
+        Assert.Equal(.03f, Vector3.Distance(usual, book.Position), .001f);
+        Assert.True(book.Position.Y < usual.Y);
+
+        play.Child.Tap("Close");
+        play.WaitAt(CameraTargetTag.Table);
+        play.Resize(WindowSize.Usual);
+        play.OpenMenu();
+        Assert.Equal(0, Vector3.Distance(usual, book.Position), .001f);
+    }
+
+    [Fact]
     public void A_tap_that_slips_on_the_cover_opens_the_menu()
     {
         var book = play.Child.Find("FoodMenu");

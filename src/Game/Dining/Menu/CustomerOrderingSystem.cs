@@ -30,6 +30,11 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
 
+    private IEnumerable<IEntity> OrderingCustomers =>
+        characters.Entities.Where(static entity =>
+            entity.Require<CharacterComponent>().State.Value == CharacterState.Ordering
+        );
+
     protected override void OnInitialize()
     {
         foodMenus = CreateGroup(typeof(FoodMenuComponent));
@@ -43,9 +48,8 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
         ForEach(foodMenus, menu => SetUpMenu(menu.Require<FoodMenuComponent>()));
         OnEvent<RecipeSelectedEvent>(_ =>
         {
-            foreach (var entity in characters.Entities)
-                if (entity.Require<CharacterComponent>().State.Value == CharacterState.Ordering)
-                    entity.Require<Animator>().SetBool(AnimatorParameters.Agree, true);
+            foreach (var entity in OrderingCustomers)
+                entity.Require<Animator>().SetBool(AnimatorParameters.Agree, true);
         });
     }
 
@@ -59,8 +63,6 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
 
     private void SetUpMenu(FoodMenuComponent menu)
     {
-        if (Devices.AspectRatio == AspectRatio.FOUR_BY_THREE)
-            menu.Offset += LowerOnSquareScreens;
         var book = new Book(menu);
         characters
             .Follow(static entity =>
@@ -70,6 +72,17 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
             })
             .Where(_ => menu.CameraTargets.Length > 0)
             .Subscribe(character => Stage(book, character))
+            .AddTo(Disposer, menu);
+        // The window may get another shape while the book stands open.
+        World
+            .Screen.Size.Select(static _ => Devices.AspectRatio)
+            .DistinctUntilChanged()
+            .Skip(1)
+            .Subscribe(_ =>
+            {
+                foreach (var entity in OrderingCustomers)
+                    Stage(book, entity.Require<CharacterComponent>());
+            })
             .AddTo(Disposer, menu);
     }
 
@@ -97,9 +110,11 @@ public sealed class CustomerOrderingSystem : SystemBehaviour
             .Menu.CameraTargets.OfType<CameraTarget>()
             .MinBy(target => Vector3.DistanceSquared(target.TargetTransform!.Position, guest))!;
         camera!.CameraTarget.Value = view;
-        var eye = view.TargetTransform!;
+        var place = book.Menu.Offset;
+        if (Devices.AspectRatio == AspectRatio.FOUR_BY_THREE)
+            place += LowerOnSquareScreens;
         book.Move(
-            book.Root.MoveTo(eye.TransformPoint(book.Menu.Offset), BringSeconds),
+            book.Root.MoveTo(view.TargetTransform!.TransformPoint(place), BringSeconds),
             book.Root.TurnLocalTo(Leaning, BringSeconds)
         );
         book.Menu.IsClosed.Value = false;
