@@ -19,6 +19,9 @@ internal static class FryingPan
 {
     private const string Tossed = "Tossed";
 
+    /// <summary>Seconds from the start of a toss until its food is back in the pan.</summary>
+    private const float Landing = .67f;
+
     public static readonly Prop Oil = new("Oil", () => Pots.Surface(.106f)) { Shade = 0 };
 
     private static readonly AnimatorController Movements = MakeMovements();
@@ -116,6 +119,7 @@ internal static class FryingPan
                 )
                 .Event(.01f, nameof(AnimationEvents.PlayAudio), "stove/toss")
                 .Event(.01f, nameof(AnimationEvents.PublishEvent), MovePanSystem.AddForce)
+                .Event(Landing, nameof(AnimationEvents.PublishEvent), StoveAudioSystem.PlayAbsorb)
                 .Event(1.08f, nameof(AnimationEvents.PublishEvent), MovePanSystem.StirFryCompleted)
                 .Event(1.08f, Tossed)
         );

@@ -1,3 +1,5 @@
+using Orrin;
+using R3;
 using Saucepan.Content.FridgeContents;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
@@ -165,17 +167,19 @@ public sealed class StoveTests
         var (pieces, pan) = (play.OutOfTray(1), play.Vessel(AbsorbType.Pan));
         Assert.Equal(8, pieces.Length);
         var size = pieces[0].Transform.LossyScale.X;
+        var landings = new List<float>();
+        play.Resolve<IEventSystem>()
+            .OnEvent<AnimationEventProxy>()
+            .Where(static e => e.AnimationEvent?.Text == StoveAudioSystem.PlayAbsorb)
+            .Subscribe(_ => landings.Add(TopInPan()));
         for (var toss = 0; toss < 20; toss++)
         {
-            var (floor, top) = (pan.Transform.Position.Y, 0f);
+            var top = 0f;
             play.Child.Tap("Pan/Grip");
             for (var tick = 0; tick < 40; tick++)
             {
                 play.Tick();
-                top = MathF.Max(
-                    top,
-                    pieces.Max(piece => piece.Get<Body>()!.CenterOfMass.Y) - floor
-                );
+                top = MathF.Max(top, TopInPan());
                 Assert.All(pieces, piece => Assert.Equal(size, piece.Transform.LossyScale.X, .01f));
                 if (toss == 8 && tick is 3 or 9 or 16)
                     play.Picture($"toss-{tick:00}");
@@ -183,6 +187,9 @@ public sealed class StoveTests
             Assert.InRange(top, .15f, .3f);
             Assert.Empty(pieces.Except(pan.Items));
         }
+        // The sound of the landing comes with the food.
+        Assert.Equal(20, landings.Count);
+        Assert.All(landings, height => Assert.InRange(height, 0, .07f));
         play.Child.Hold("Pan/Grip");
         play.Child.Shake(new(150, 60));
         play.Picture("shake");
@@ -210,6 +217,9 @@ public sealed class StoveTests
                     -.009f
                 )
         );
+
+        float TopInPan() =>
+            pieces.Max(piece => piece.Get<Body>()!.CenterOfMass.Y) - pan.Transform.Position.Y;
     }
 
     [Fact]
