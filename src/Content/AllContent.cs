@@ -133,6 +133,7 @@ public static class AllContent
         world.Scenes.Register(JuicerSample.Definition);
         world.Scenes.Register(LightSample.Definition);
         world.Scenes.Register(RecipeItemSample.Definition);
+        world.Scenes.Register(SauceSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
         world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);
