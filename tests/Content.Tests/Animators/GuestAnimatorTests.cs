@@ -109,6 +109,7 @@ public sealed class GuestAnimatorTests : IDisposable
             "Body.Eat.Consume.Chew",
             "Body.Eat.Consume.Drink",
             "Body.Eat.Swallow",
+            "Body.Eat.EatBlendTree",
             "Body.AfterMeal.Pay",
             "Body.Knock",
             "Body.ChooseIngredients.Shrug",

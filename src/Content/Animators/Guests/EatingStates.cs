@@ -38,6 +38,8 @@ internal static class EatingStates
         var drink = consume.State("Drink", Eating.Drink(temper));
         consume.Begin(drink, isDrink);
         var swallow = eat.State("Swallow", Eating.Swallow(temper)).Told();
+        // Nothing leads here: it is there for whoever plays CharacterStates.EatBlend.
+        eat.State("EatBlendTree", manner.Chew()).To(none, catches.IsOff);
 
         none.To(eat, catches.IsOn).Blending(0);
         start.To(snap).After(0).Blending(.06f);
