@@ -112,6 +112,7 @@ public sealed class FeedingTests
             var guest = play.Diner();
             if (seen.Add(guest.Name))
             {
+                LetGoAtOnce(play, guest);
                 MeetTheLips(play, guest);
                 ShowFaces(play, guest);
             }
@@ -163,6 +164,28 @@ public sealed class FeedingTests
         play.Child.Wait(.5);
         play.FeedDish();
         play.Child.WaitUntil(() => play.Coins().Length > 0, "the payment");
+    }
+
+    /// <summary>Quick children do so as soon as the food is at the open mouth.</summary>
+    private static void LetGoAtOnce(Playthrough play, CharacterComponent guest)
+    {
+        var (portion, eater) = (play.NextPortion(), guest.Get<EaterComponent>()!);
+        var (bites, ticks) = (0, 0);
+        using var eaten = play.Resolve<IEventSystem>()
+            .OnEvent<FoodEatenEvent>()
+            .Subscribe(_ => bites++);
+        play.Ticked += WaitForBite;
+        play.Offer(portion, guest);
+        play.Child.Wait(.1);
+        play.Child.LetGo();
+        play.Ticked -= WaitForBite;
+        Assert.InRange(ticks / 30.0, .01, .15);
+        play.Child.Wait(.5);
+        play.Picture($"{guest.Name}-bitten");
+        Assert.InRange(portion.PercentageRemaining.Value, .4f, .7f);
+        play.WaitUntilShows(guest, "None");
+
+        void WaitForBite() => ticks += bites == 0 && eater.CaughtFood == portion ? 1 : 0;
     }
 
     /// <summary>The lips come towards food that is far away, and go back as it comes near.</summary>

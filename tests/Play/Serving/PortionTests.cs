@@ -82,7 +82,8 @@ public sealed class PortionTests : IDisposable
         }
 
         var (onDishware, cloth) = (crumb.Bounds.Min.Y, play.Dishware().Transform.Position.Y);
-        play.HoldOut(portion, middle - new Vector2(0, 150));
+        // Past the guest, who would take a bite.
+        play.HoldOut(portion, middle + new Vector2(80, -150));
         play.Tick(5);
         Assert.InRange(crumb.Bounds.Min.Y, onDishware - .005f, onDishware + .09f);
         play.Child.Carry(new Vector2(play.World.Screen.Size.Value.X / 2 + 60, 60));

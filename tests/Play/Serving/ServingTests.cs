@@ -70,8 +70,9 @@ public sealed class ServingTests
             .001f
         );
 
-        var mouth =
-            seat.PlateAnchor.Position + new Vector3(MathF.Sign(seat.Index - .5f) * .14f, .17f, 0);
+        // Out of the guest's reach, who snaps at once.
+        var held =
+            seat.PlateAnchor.Position + new Vector3(MathF.Sign(.5f - seat.Index) * .16f, .17f, 0);
         Assert.All(
             play.Portions(),
             portion => Assert.True(play.PlacesToTake(portion).Count() >= 20, "Others cover it")
@@ -79,17 +80,17 @@ public sealed class ServingTests
         foreach (var portion in play.Portions())
         {
             var rest = portion.Transform.Position;
-            play.HoldOut(portion, play.Child.PlaceOf(mouth));
+            play.HoldOut(portion, play.Child.PlaceOf(held));
             play.Tick(3);
             Assert.InRange(
                 Vector2.Distance(
-                    play.Child.PlaceOf(mouth),
+                    play.Child.PlaceOf(held),
                     play.Child.PlaceOf(portion.Transform.Position)
                 ),
                 0,
                 5
             );
-            play.Picture($"{recipe}-4-mouth");
+            play.Picture($"{recipe}-4-held");
             play.Child.LetGo();
             play.Child.Wait(0.3);
             Assert.InRange(Vector3.Distance(rest, portion.Transform.Position), 0, .001f);

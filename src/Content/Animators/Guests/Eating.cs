@@ -1,3 +1,4 @@
+using Saucepan.Content.Animators.Guests.TableManners;
 using Saucepan.Content.Models.Characters;
 using Saucepan.Engine.Animation;
 using static Saucepan.Content.Animators.Guests.Poses;
@@ -10,6 +11,9 @@ internal static class Eating
 {
     /// <summary>The colour of a guest who has eaten what it can't stand.</summary>
     public const string Queasy = "D6F7C6";
+
+    /// <summary>Quick children let go as soon as the food is at the open mouth.</summary>
+    private const float SnapSeconds = .04f;
 
     /// <summary>
     /// Eyes first, then the head, then a little of the rest. "NeckX" is 1 for what is on their right, "NeckY" for what
@@ -28,17 +32,26 @@ internal static class Eating
         });
 
     /// <summary>The nearer the spoon, the wider.</summary>
-    public static Clip Open() =>
+    public static Clip Open(TableManner manner) =>
         new Clip("Open", 1, loops: true).Pose(p =>
-            p.OpenMouth(1.2f * p["Mouth"] * (1 - p[EatingStates.Busy]))
+            manner.Expect(p, p["Mouth"] * (1 - p[EatingStates.Busy]))
         );
 
     /// <summary>The instant before a catch.</summary>
     public static Clip Gape() => new Clip("Gape", 0).Pose(p => p.OpenMouth(1.2f));
 
+    /// <summary>From an open mouth to a shut one.</summary>
+    public static Clip Snap() =>
+        new Clip("Snap", SnapSeconds).Pose(p =>
+        {
+            p.OpenMouth(1.2f * (1 - p.Share));
+            p.Move("Head", 0, -.008f * p.Share, .045f * p.Share);
+            p.Blink(.7f * p.Share);
+        });
+
     /// <summary>The lips come forward and close round the rim.</summary>
-    public static Clip Sip(Temper temper) =>
-        new Clip("Sip", .4f / temper.Tempo)
+    public static Clip Sip() =>
+        new Clip("Sip", SnapSeconds)
             .Pose(p =>
             {
                 var pursed = Rise(p.Share, 0, .8f);
@@ -47,7 +60,7 @@ internal static class Eating
                 p.Move("Head", 0, 0, .02f * pursed);
                 p.Brows(pursed);
             })
-            .Says(.1f, "slurp");
+            .Says(0, "slurp");
 
     /// <summary>One gulp a round: the cheeks draw in, and it goes down.</summary>
     public static Clip Drink(Temper temper) =>

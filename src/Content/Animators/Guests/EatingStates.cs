@@ -30,8 +30,8 @@ internal static class EatingStates
         var eat = body.Nested("Eat");
         var start = eat.State("EmptyEntry", Eating.Gape());
         var snap = eat.Nested("Catch");
-        var bite = snap.State("Eat", manner.Catch());
-        var sip = snap.State("Drink", Eating.Sip(temper));
+        var bite = snap.State("Eat", Eating.Snap());
+        var sip = snap.State("Drink", Eating.Sip());
         snap.Begin(sip, isDrink);
         var consume = eat.Nested("Consume").Told();
         var chew = consume.State("Chew", manner.Chew());
@@ -70,7 +70,8 @@ internal static class EatingStates
             state.Watch(
                 new OnStateNormalizedTimeHandler
                 {
-                    NormalizedTime = .6f,
+                    // At once, so that a child who lets go early sees that something was bitten off.
+                    NormalizedTime = .1f,
                     IsLooped = true,
                     Actions = [Run(action)],
                 }

@@ -1,4 +1,5 @@
 using Saucepan.Content.Animators.Guests.Manners;
+using Saucepan.Content.Animators.Guests.TableManners;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Scenes;
 
@@ -28,7 +29,7 @@ public static class GuestAnimators
         AddWalk(guest, manner);
         AddNeck(guest);
         guest.Float("Mouth");
-        guest.Layer("Mouth").State("Open", Eating.Open());
+        guest.Layer("Mouth").State("Open", Eating.Open(TableManner.Of(temper.Who)));
         BodyLayer.Add(guest, manner);
         guest.Layer("Additive Movement", adds: true).State("Breathe", Postures.Breathe(temper));
         return guest;

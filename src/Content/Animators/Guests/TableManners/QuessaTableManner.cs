@@ -9,20 +9,13 @@ internal sealed class QuessaTableManner : TableManner
 {
     public override int Chews => 2;
 
-    /// <summary>She sniffs first, then takes a neat bite.</summary>
-    public override Clip Catch() =>
-        new Clip("SniffAndBite", .95f)
-            .Pose(p =>
-            {
-                var sniffs = Hold(p.Time, 0, .6f, .1f);
-                p.Move("Head", 0, 0, .015f * sniffs * (1 + Swing(p.Time, 5)));
-                p.Turn("Head", (7 + 3 * Swing(p.Time, 5)) * sniffs, 0, 0);
-                p.Brows(sniffs);
-                Ears(p, back: -14 * sniffs, outwards: 0);
-                if (p.Time > .55f)
-                    Snap(p, (p.Time - .55f) / .4f, wide: .9f);
-            })
-            .Says(.01f, "sniff");
+    /// <summary>Her ears twitch as she sniffs at it.</summary>
+    public override void Expect(Poser p, float near)
+    {
+        p.OpenMouth(.9f * near);
+        p.Brows(near);
+        Ears(p, back: -14 * near, outwards: 9 * near * Swing(p.Time, 5));
+    }
 
     /// <summary>Small and shut, with a paw at her chin.</summary>
     public override Clip Chew() =>

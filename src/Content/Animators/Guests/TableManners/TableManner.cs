@@ -22,8 +22,8 @@ internal abstract class TableManner
             _ => throw new ArgumentException($"{guest} is no guest", nameof(guest)),
         };
 
-    /// <summary>From an open mouth to a shut one.</summary>
-    public virtual Clip Catch() => new Clip("Catch", .36f).Pose(p => Snap(p, p.Share));
+    /// <summary>While food comes near, from 0 to 1. The head must stay where it is, or the mouth would miss the food.</summary>
+    public virtual void Expect(Poser p, float near) => p.OpenMouth(1.2f * near);
 
     /// <summary>One round, looped. The mouth must stay where it is, or it would lose the food.</summary>
     public abstract Clip Chew();
@@ -39,14 +39,6 @@ internal abstract class TableManner
 
     /// <summary>The side of the hand that is nearer to the child.</summary>
     protected static int NearSide(Poser p) => -Postures.Side(p);
-
-    protected static void Snap(Poser p, float share, float wide = 1.2f)
-    {
-        var reach = Bump(share, 0, 1);
-        p.OpenMouth(wide * (1 - Rise(share, .4f, .62f)));
-        p.Move("Head", 0, -.008f * reach, .045f * reach);
-        p.Blink(.7f * Bump(share, .3f, 1));
-    }
 
     /// <summary>A clip in which the coins leave the hand at that second.</summary>
     protected static Clip Paying(float seconds, float coinsAt) =>

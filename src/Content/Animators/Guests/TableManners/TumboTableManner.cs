@@ -9,18 +9,13 @@ internal sealed class TumboTableManner : TableManner
 {
     public override int Chews => 2;
 
-    /// <summary>One vast gape.</summary>
-    public override Clip Catch() =>
-        new Clip("Gape", .75f).Pose(p =>
-        {
-            var gape = Rise(p.Share, 0, .4f) * (1 - Rise(p.Share, .66f, .8f));
-            p.OpenMouth((1 + gape) * (1 - Rise(p.Share, .7f, .82f)));
-            p.Scale("Head", 1 - .03f * gape, 1 + .14f * gape, 1);
-            p.Turn("Head", -16 * gape, 0, 0);
-            p.Move("Head", 0, 0, .05f * Bump(p.Share, .55f, 1));
-            p.Brows(gape);
-            Ears(p, back: 25 * gape, outwards: 0);
-        });
+    /// <summary>As wide as it goes.</summary>
+    public override void Expect(Poser p, float near)
+    {
+        p.OpenMouth(2 * near);
+        p.Brows(near);
+        Ears(p, back: 25 * near, outwards: 0);
+    }
 
     public override Clip Chew() =>
         new Clip("Munch", .72f, loops: true)
