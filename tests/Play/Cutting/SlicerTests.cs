@@ -6,6 +6,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -17,6 +18,7 @@ using Saucepan.Game.Presentation.Sound;
 using Saucepan.Game.Presentation.Ui.Toggles;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Heat;
+using Saucepan.Play.Hints;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 
@@ -161,10 +163,9 @@ public sealed class SlicerTests : IDisposable
         play.Picture("machine-at-work");
         Assert.True(IsIn("Rattling"));
         Assert.Equal(Enumerable.Repeat(SerializedItemType.Slice, 5), play.Tray(1).ItemTypes);
-        Assert.True(play.Tray(1).Intact.Value);
         Assert.Empty(play.OutOfTray(1));
 
-        // It takes one piece only, and they come out in twos and threes now.
+        // What is cut already stays in its tray, as after a knife.
         play.CarryFromTray(1, play.Child.PlaceOf(funnel));
         Assert.Equal(5, play.Tray(1).SerializedItems.Count);
         Assert.Single(sounds, "cuttingBoard/machine");
@@ -186,6 +187,25 @@ public sealed class SlicerTests : IDisposable
 
         bool IsIn(string state) =>
             machine.Get<Animator>()!.GetCurrentAnimatorStateInfo("Base Layer").Is(state);
+    }
+
+    [Fact]
+    public void After_the_machine_the_tray_shows_slices_the_knives_come_and_the_hand_leads_on()
+    {
+        play.FillTray(1, "Cucumber");
+        play.FillTray(2, "Tomato");
+        var machine = play.Find("SliceMachine").Transform.Position;
+        play.CarryFromTray(1, play.Child.PlaceOf(machine + Vector3.UnitY * .1f));
+        play.Child.Wait(1);
+        play.Picture("after-the-machine");
+        Assert.Null(play.Child.TryFind("Cucumber/Whole"));
+        Assert.Equal(5, play.Find("Cucumber/Pieces").Children.Count(slice => slice.ActiveSelf));
+        Assert.Equal("5", play.Find("Tray1/Dish/Amount").GetInChildren<Text>()!.Content);
+        Assert.True(play.CanTouch($"{KnifeType.Cleaver}Holder"));
+
+        var child = new Imitator(play);
+        Assert.Contains("Tray2", child.Imitate(child.WaitForHand(), "after-the-machine"));
+        Assert.Contains("Holder", child.Imitate(child.WaitForHand(), "after-the-machine"));
     }
 
     [Fact]

@@ -41,7 +41,13 @@ public sealed class SwitchKnifeSystem : KnifeSystem
             .Where(_ => !Rig.RestsAt(CameraTargetTag.Slice))
             .Subscribe(_ => PutKnifeAway())
             .AddTo(Disposer);
-        OnEvent<DragOutsideEnd>(e => OfferKnives(e.Inventory.Require<InventoryComponent>()));
+        OnEvent<DragOutsideEnd>(e =>
+        {
+            if (e.Inventory.Require<InventoryComponent>().ItemTemplate.Value == null)
+                OfferKnives();
+        });
+        // What the slice machine has cut doesn't lie on the board, but the next food will.
+        OnEvent<AutoCutFoodEvent>(_ => OfferKnives());
     }
 
     private void ShowKnife(KnifeType knife)
@@ -74,13 +80,9 @@ public sealed class SwitchKnifeSystem : KnifeSystem
             .AddTo(Disposer, holder);
     }
 
-    private void OfferKnives(InventoryComponent tray)
+    private void OfferKnives()
     {
-        if (
-            !Rig.RestsAt(CameraTargetTag.Slice)
-            || tray.ItemTemplate.Value != null
-            || !firstTime && Knife != KnifeType.None
-        )
+        if (!Rig.RestsAt(CameraTargetTag.Slice) || !firstTime && Knife != KnifeType.None)
             return;
         KnifeComponent.Get<StageToggle>()!.IsOn = true;
         firstTime = false;

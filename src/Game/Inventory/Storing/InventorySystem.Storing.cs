@@ -115,6 +115,9 @@ public sealed partial class InventorySystem
             : cut.CutKnife == KnifeType.Slicer ? SerializedItemType.Slice
             : SerializedItemType.Grate
         );
+        // The slice machine fills the tray anew, which otherwise means a whole food.
+        if (cut.IsSlice)
+            tray.Intact.Value = false;
         if (tray.ItemEntities.IndexOf(entity) is >= 0 and var place)
         {
             tray.ItemData[place] = text;
