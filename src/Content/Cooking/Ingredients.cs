@@ -57,14 +57,15 @@ internal static class Ingredients
     public static IMakeable Of(Food model) => new Ingredient(model);
 
     /// <summary>Nothing at first; water leaves food pale, fat makes it golden, fire brown and at last black.</summary>
-    public static ColorComponent Colors(Color flesh) =>
+    /// <param name="cooked">What water turns it into, as far as its opacity says.</param>
+    public static ColorComponent Colors(Color flesh, Color cooked = default) =>
         new()
         {
             BaseColor = { Value = Color.White.WithAlpha(0) },
             BlenderColor = { Value = flesh },
             ParticleColor = Color.Lerp(flesh, Color.White, .15f),
-            BoiledOverlayColor = Color.Hex("F3E6CF"),
-            SteamedOverlayColor = Color.Hex("F6ECDA"),
+            BoiledOverlayColor = Color.Lerp(Color.Hex("F3E6CF"), cooked.WithAlpha(1), cooked.A),
+            SteamedOverlayColor = Color.Lerp(Color.Hex("F6ECDA"), cooked.WithAlpha(1), cooked.A),
             FriedOverlayColor = Color.Hex("D99A52"),
             GrilledOverlayColor = Color.Hex("B4713F"),
             BurntOverlayColor = Color.Hex("4A3730"),
@@ -118,7 +119,7 @@ internal static class Ingredients
             food.Add(new FoodTypeComponent { Type = Type });
             // The pot's intensity is 1/128 for each level: done in 20, 10 and 7 seconds.
             food.Add(new HeatableComponent { BoilSpeed = 6.4f, SteamSpeed = 6.4f });
-            food.Add(Colors(flesh.Value));
+            food.Add(Colors(flesh.Value, Cooked == null ? default : Color.Hex(Cooked)));
             var volume = cubicMetres.Value * ShapeSystem.CubicCentimetres;
             food.Add(
                 new SliceComponent

@@ -1,9 +1,12 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Heat;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
 namespace Saucepan.Play.Inventory;
@@ -101,6 +104,47 @@ public sealed class TrayStationTests : IDisposable
             Assert.Equal(Fried, look.SharedMesh.Paint[0]);
             Assert.Equal(Golden, Color.From(look.ValueOf(ShaderValue.Overlay, default)));
         }
+    }
+
+    [Theory]
+    [InlineData(1, "Whole")]
+    [InlineData(8, "Pieces/Piece")]
+    public void A_raw_a_fried_and_a_black_sausage_look_different_in_their_trays(
+        int pieces,
+        string picture
+    )
+    {
+        play.GoTo(Stove);
+        play.TurnKnobTo(3);
+        play.FillTray(1, "Sausage", pieces);
+        Fry(2, static sausage => sausage.FriedPercent.Value > .6f);
+        Fry(3, static sausage => sausage.BurntPercent.Value > .8f);
+        play.OpenTrays();
+        play.Picture($"sausages-{pieces}");
+
+        Assert.Equal(Color.White, TintIn(1));
+        Assert.InRange(Brightness(TintIn(2)), .5f, .7f);
+        Assert.InRange(Brightness(TintIn(3)), .1f, .3f);
+
+        void Fry(int tray, Func<HeatableComponent, bool> isReady)
+        {
+            play.FillTray(tray, "Sausage", pieces);
+            play.EmptyTray(tray);
+            var sausage = play.OutOfTray(tray)[0].Heat();
+            for (var tosses = 0; !isReady(sausage); tosses++)
+            {
+                Assert.True(tosses < 40, "The sausage doesn't get ready");
+                play.Child.Wait(2);
+                play.Child.Tap(play.Child.PlaceOf("Pan/Grip", mustBeOnTop: false));
+            }
+            play.ChooseCookware(HeatType.Boil);
+            play.ChooseCookware(HeatType.Fry);
+        }
+
+        Color TintIn(int tray) =>
+            play.Find($"Tray{tray}/Dish/Icons/Sausage/{picture}").Get<Image>()!.Color;
+
+        static float Brightness(Color color) => (color.R + color.G + color.B) / 3;
     }
 
     [Fact]

@@ -92,6 +92,26 @@ public static class EntityExtensions
         return entity;
     }
 
+    /// <summary>A component as it was when the text was written. It belongs to no entity. Null: the text has none.</summary>
+    public static T? ReadComponent<T>(string text)
+        where T : class, new()
+    {
+        using var document = JsonDocument.Parse(text);
+        var place = 0;
+        foreach (var name in document.RootElement.GetProperty("Types").EnumerateArray())
+        {
+            if (name.ValueEquals(TypeUtilities.NameOf(typeof(T))))
+            {
+                var component = new T();
+                var record = document.RootElement.GetProperty("Components")[place];
+                Container.Current.Resolve<ComponentRecords>().Read(record, component);
+                return component;
+            }
+            place++;
+        }
+        return null;
+    }
+
     /// <summary>Texts carry behaviours and plain components, unless they are marked or listed as ignored.</summary>
     public static bool ShouldIgnore(Type type, ICollection<Type> ignoredTypes) =>
         !type.IsSubclassOf(typeof(Behaviour)) && !type.IsAssignableTo(typeof(IComponent))

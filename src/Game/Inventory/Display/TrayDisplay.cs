@@ -1,8 +1,10 @@
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Inventory.Display;
@@ -54,13 +56,13 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     {
         (shownCount, IsStale) = (count, false);
         var isWhole = tray.Intact.Value;
-        icon?.Find("Whole")?.SetActive(isWhole);
-        if (icon?.Find("Pieces") is { } pieces)
-        {
-            pieces.SetActive(!isWhole);
-            if (!isWhole && tray.ItemTextures.Count > 0)
-                ShowBlendedPieces(pieces.Children, count);
-        }
+        var (whole, pieces) = (icon?.Find("Whole"), icon?.Find("Pieces"));
+        whole?.SetActive(isWhole);
+        pieces?.SetActive(!isWhole);
+        if (isWhole)
+            whole?.Get<Image>()!.Color = TintOf(0);
+        else if (pieces != null)
+            ShowPieces(pieces.Children, count);
         if (tray.SceneObject.FindDeep("Amount") is not { } amount)
             return;
         amount.SetActive(
@@ -69,12 +71,26 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
         amount.GetInChildren<Text>(includeInactive: true)?.Content = count.AsString();
     }
 
-    private void ShowBlendedPieces(IReadOnlyList<SceneObject> pictures, int count)
+    /// <summary>With more pieces than pictures, each picture stands for a few.</summary>
+    private void ShowPieces(IReadOnlyList<SceneObject> pictures, int count)
     {
         for (var i = 0; i < pictures.Count; i++)
         {
-            pictures[i].Get<Image>()?.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
+            var picture = pictures[i].Get<Image>()!;
+            picture.Color = TintOf(i * count / pictures.Count);
+            if (tray.ItemTextures.Count == 0)
+                continue;
+            picture.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
             pictures[i].SetActive(i < count);
         }
+    }
+
+    /// <summary>What the heat has made of that piece. A food without a text is raw.</summary>
+    private Color TintOf(int place)
+    {
+        var text = tray.SerializedItems.ElementAtOrDefault(place);
+        var color = text == null ? null : EntityExtensions.ReadComponent<ColorComponent>(text);
+        var tint = color?.BaseColor.Value ?? Color.Clear;
+        return Color.Lerp(Color.White, tint.WithAlpha(1), tint.A);
     }
 }
