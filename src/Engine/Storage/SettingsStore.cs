@@ -81,8 +81,12 @@ public sealed class SettingsStore
 
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
+    // All are written as texts, but who edits the file by hand may leave the quotes off a number.
     private static Dictionary<string, string> Parse(string text) =>
-        JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+        (JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(text) ?? []).ToDictionary(
+            static pair => pair.Key,
+            static pair => pair.Value.ToString()
+        );
 
     private string? Find(string key) => values.GetValueOrDefault(key);
 }

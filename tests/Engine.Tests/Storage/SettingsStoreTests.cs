@@ -49,6 +49,17 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
+    public void A_number_without_quotes_is_read_like_the_rest()
+    {
+        File.WriteAllText(
+            Path.Combine(folder, "settings.json"),
+            """{ "Level": 7, "Awards": "[1]" }"""
+        );
+        var store = new SettingsStore(folder);
+        Assert.Equal((7, "[1]"), (store.GetInt("Level"), store.GetString("Awards")));
+    }
+
+    [Fact]
     public void A_file_that_cant_be_parsed_is_set_aside()
     {
         var file = Path.Combine(folder, "settings.json");
