@@ -121,14 +121,28 @@ public static class MenuMeals
             );
         meal.Put(Made("Pizza", crust.Join(cheese, .02f, .02f), 84, .135f), new(0, .026f, 0));
         const float top = .042f;
-        var sausage = Slice("Sausage", Vector3.UnitX, .47f, .52f);
+        // No meat: the menu also lies before vegetarians.
+        var tomato = Slice("Tomato", Vector3.UnitY, .44f, .54f);
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + .3f);
             var outwards = i == 6 ? 0 : .073f;
-            meal.Put(sausage, new(sin * outwards, top, cos * outwards), new(0, 40 * i, 0), 1.05f);
+            meal.Put(
+                tomato,
+                new(sin * outwards, top + .007f, cos * outwards),
+                new(0, 40 * i, 0),
+                .75f
+            );
         }
-        meal.PutRound(Slice("Mushroom", Vector3.UnitZ, .44f, .56f), 6, .098f, top, 4, 48, .5f);
+        meal.PutRound(
+            Slice("Mushroom", Vector3.UnitZ, .44f, .56f),
+            6,
+            .098f,
+            top + .005f,
+            4,
+            48,
+            .5f
+        );
         meal.PutRound(Basil.Value, 6, .045f, top + .005f, -6, 50, 1.1f);
     }
 
