@@ -119,6 +119,7 @@ internal static class TitleScene
                 new IntroSceneSystem
                 {
                     SkipIntroButton = skip.Add(new Button()),
+                    UnsavedNote = scene.Add(TitleScreen.MakeUnsavedNote()),
                     IntroCamera = camera.Get<Camera>()!,
                     IntroSetup = SceneSets.Intro,
                     OpenKitchenSetup = SceneSets.Kitchen,

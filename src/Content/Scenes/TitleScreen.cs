@@ -48,10 +48,32 @@ internal static class TitleScreen
             new(new(0, 0.5f), new(44, 8), new(62))
         );
         text.Get<RectTransform>()!.AnchorMin = new(0.19f, 0);
-        text.Add(new TextComponent()).StringKey.Value = "start";
-        text.Add(new EntityBehaviour());
+        Translate(text, "start");
         screen.Add(new Animator { Controller = Appearance });
         return screen;
+    }
+
+    /// <summary>For parents whose disk is full or locked, between the logo and the start button.</summary>
+    public static SceneObject MakeUnsavedNote()
+    {
+        var screen = Controls.Screen("Unsaved", order: 2);
+        screen.SetActive(false);
+        var note = Controls.Picture(
+            screen,
+            "Note",
+            "pill",
+            new(new(0.5f, 0), new(0, 222), new(560, 96))
+        );
+        var text = Controls.Write(note, "", 26, RectTransform.Filling(36, 15, 36, 7));
+        text.Wraps = true;
+        Translate(text.SceneObject, "unsaved");
+        return screen;
+    }
+
+    private static void Translate(SceneObject text, string key)
+    {
+        text.Add(new TextComponent()).StringKey.Value = key;
+        text.Add(new EntityBehaviour());
     }
 
     /// <summary>The two states that every part of the title has.</summary>

@@ -72,6 +72,14 @@ public sealed class SettingsStore
         }
     }
 
+    /// <summary>Whether this run outlives the program. Writes the file to find out.</summary>
+    public bool CanSave()
+    {
+        changed = true;
+        Save();
+        return Folder == null || (file != null && !hasSaveFailed);
+    }
+
     /// <summary>The last chance, also for what couldn't be saved before.</summary>
     internal void SaveFinally()
     {

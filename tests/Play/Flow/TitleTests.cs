@@ -133,6 +133,28 @@ public sealed class TitleTests
         Assert.Equal(text, play.Child.Find(StartButton + "/Face/Text").Get<Text>()!.Content);
     }
 
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("de_DE")]
+    [InlineData("zh_CN")]
+    public void Who_plays_without_being_saved_reads_so_once(string locale)
+    {
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(new() { DataFolder = data.Path, Locale = locale });
+        play.Child.WaitFor(StartButton, 20);
+        // Rights don't stop root, but a folder in the new file's way does.
+        Directory.CreateDirectory(Path.Combine(data.Path, "settings.json.new"));
+        play.Child.WaitFor("Unsaved", 20);
+        play.Child.Wait(2);
+        play.Picture($"unsaved-{locale}", WindowSize.Usual, WindowSize.Narrow);
+
+        play.OpenRestaurant();
+        play.Child.Tap("Exit");
+        play.Child.Tap("Exit");
+        play.Child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 20);
+        Assert.Null(play.Child.TryFind("Unsaved"));
+    }
+
     private static FadeState Cover =>
         Container.Current.Resolve<SceneLoadingSystem>().FadingState.Value;
 

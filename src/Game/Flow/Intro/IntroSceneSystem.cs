@@ -30,6 +30,10 @@ public sealed class IntroSceneSystem : SystemBehaviour
     [Persistent]
     public Button SkipIntroButton { get; set; } = null!;
 
+    /// <summary>Hidden unless there is reason for it.</summary>
+    [Persistent]
+    public SceneObject UnsavedNote { get; set; } = null!;
+
     [Persistent]
     public Camera IntroCamera { get; set; } = null!;
 
@@ -171,6 +175,15 @@ public sealed class IntroSceneSystem : SystemBehaviour
         TavCrossPromotion3.Instance.AnimateIn();
         LinkPopOut.TryToPopOut();
         settings.SetupTavGameSettings(EventSystem, World.Settings);
+        TellIfUnsaved();
+    }
+
+    private void TellIfUnsaved()
+    {
+        if (GameDataSystem.HasToldUnsaved || World.Settings.CanSave())
+            return;
+        GameDataSystem.HasToldUnsaved = true;
+        UnsavedNote.SetActive(true);
     }
 
     private void LetChildStart()

@@ -31,6 +31,9 @@ public sealed class GameDataSystem : SystemBehaviour
     /// <summary>In this run.</summary>
     public bool HasPlayedIntroCurrentSession { get; set; }
 
+    /// <summary>In this run the title has said that nothing is saved.</summary>
+    public bool HasToldUnsaved { get; set; }
+
     /// <summary>In this or an earlier run.</summary>
     public ReactiveValue<bool> HasPlayedIntroAnySession { get; } = new();
 
