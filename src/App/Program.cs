@@ -33,8 +33,11 @@ internal static class Program
         try
         {
             Failure.UnlessWritten(arguments.Data, folder => Directory.CreateDirectory(folder));
+            using var instance = SingleInstance.Claim(arguments.Data);
+            if (instance == null)
+                return LeaveToFirst(arguments);
             log = new(arguments.Data);
-            return Run(arguments);
+            return Run(arguments, instance);
         }
         catch (Exception fault) when (fault is Failure or ScriptException)
         {
@@ -55,7 +58,17 @@ internal static class Program
         }
     }
 
-    private static int Run(Arguments arguments)
+    private static int LeaveToFirst(Arguments arguments)
+    {
+        if (arguments.IsTrial)
+            throw new Failure(
+                $"Saucepan is open with the files in \"{arguments.Data}\"; --data takes others."
+            );
+        Log.Warning("Saucepan is open already, and comes to the front.");
+        return 0;
+    }
+
+    private static int Run(Arguments arguments, SingleInstance instance)
     {
         var configuration = arguments.Config is { } file ? ConfigurationFile.Read(file) : null;
         var icon = AppIcon.Draw();
@@ -84,6 +97,7 @@ internal static class Program
             world.Settings.Set(TavDeepLinker.AccessPointKey, link);
         using var recording = RecordSound(world, arguments.CaptureSound);
         using var window = new GameWindow(world, "Saucepan", arguments.Size, arguments.IsTrial);
+        instance.StartedAgain += window.ComeToFront;
         warmUp?.DrawFor(world.Screen);
         LoadingPicture.Install(world);
         window.Draw();

@@ -33,6 +33,7 @@ public sealed class GameWindow : IDisposable
     private bool isAway;
     private bool? hasFocus;
     private bool isShown;
+    private volatile bool isCalled;
 
     /// <param name="size">None: as large as it was when it was last closed.</param>
     /// <param name="isTrial">Silent, and as fast as the machine can, with few pictures: for scripts.</param>
@@ -75,6 +76,9 @@ public sealed class GameWindow : IDisposable
 
     public void SetIcon(Texture icon) => NativeWindow.SetIcon(icon);
 
+    /// <summary>Shows it over all others, even if it was minimised. From any thread.</summary>
+    public void ComeToFront() => isCalled = true;
+
     /// <summary>Plays until the player, or the game itself, ends it.</summary>
     public void Run()
     {
@@ -89,6 +93,9 @@ public sealed class GameWindow : IDisposable
         for (var tick = world.Clock.Frame; tick == world.Clock.Frame && !IsClosing; )
         {
             isClosed |= Raylib.WindowShouldClose();
+            if (isCalled)
+                NativeWindow.BringToFront();
+            isCalled = false;
             if (Rest())
                 continue;
             Fit();

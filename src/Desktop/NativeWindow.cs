@@ -53,6 +53,13 @@ internal static unsafe class NativeWindow
 
     public static void Show() => Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
+    public static void BringToFront()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
+
     public static void SetIcon(Texture icon)
     {
         // macOS takes icons from application bundles only.

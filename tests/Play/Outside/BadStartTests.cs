@@ -22,6 +22,7 @@ public sealed class BadStartTests : IDisposable
     [InlineData("old OpenGL", 1, "needs OpenGL 3.3")]
     [InlineData("graphics card", 0, null)]
     [InlineData("locked settings", 0, "this run isn't saved")]
+    [InlineData("open game", 1, "is open with the files in")]
     [InlineData("garbage settings", 0, "was set aside")]
     [InlineData("read-only settings", 0, "can't be saved")]
     [InlineData("negative width", 0, null)]
@@ -68,10 +69,16 @@ public sealed class BadStartTests : IDisposable
             _ => ["--scene", "Samples/Screen", "--capture", "seen.png"],
         };
 
+        var held = trouble switch
+        {
+            "locked settings" => settings,
+            "open game" => Path.Combine(data, "open.lock"),
+            _ => null,
+        };
         using (
-            trouble == "locked settings"
-                ? File.Open(settings, FileMode.Open, FileAccess.Read, FileShare.None)
-                : null
+            held == null
+                ? null
+                : File.Open(held, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None)
         )
         {
             using var game = new RunningProgram(

@@ -121,6 +121,21 @@ public sealed class RealInputTests : IDisposable
     }
 
     [LinuxFact]
+    public void A_second_start_brings_the_first_window_back_and_costs_nothing()
+    {
+        Open(First);
+        Hand($"windowminimize --sync {window}");
+        using (var second = new RunningProgram(home.Path, [$"DISPLAY={desk.Display}"]))
+            Assert.Equal(0, second.Finish().Code);
+        game.WaitUntil(() => Hand("getwindowfocus") == window, "the first window");
+
+        Hand($"windowsize {window} {Resized.Width} {Resized.Height}");
+        game.WaitUntil(() => Saved("window.width") == Resized.Width, "the first game's save");
+        Close();
+        Assert.Equal(Resized.Width, Saved("window.width"));
+    }
+
+    [LinuxFact]
     public void With_a_server_in_its_configuration_the_program_is_seen_to_use_the_network()
     {
         using var server = new SampleBackend();

@@ -15,8 +15,6 @@ internal sealed class RunningProgram : IDisposable
     public RunningProgram(string home, string[] variables, params string[] arguments)
     {
         logFile = Path.Combine(DataFolder(home), LogFile.Name);
-        if (File.Exists(logFile))
-            File.Delete(logFile);
         var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
         var start = new ProcessStartInfo("dotnet", [program, .. arguments])
         {
@@ -86,5 +84,8 @@ internal sealed class RunningProgram : IDisposable
         process.Kill();
         process.WaitForExit();
         process.Dispose();
+        // Or the next game would seem to have said all this.
+        if (File.Exists(logFile))
+            File.Delete(logFile);
     }
 }
