@@ -82,7 +82,7 @@ internal sealed record Arguments
                 return true;
             case "--script":
                 Script = value;
-                return File.Exists(value);
+                return true;
             case "--capture-sound":
                 CaptureSound = value;
                 return true;

@@ -1,5 +1,3 @@
-using Saucepan.Engine.Diagnostics;
-using Saucepan.Engine.Storage;
 using Tav.Base.Data;
 
 namespace Saucepan.App;
@@ -10,16 +8,9 @@ internal static class ConfigurationFile
     /// <summary>Ends the start if the file can't be read, or doesn't have the configuration's form.</summary>
     public static string Read(string path)
     {
-        try
-        {
-            var text = File.ReadAllText(path);
-            if (TavBaseData.IsConfiguration(text))
-                return text;
-        }
-        catch (Exception fault) when (SafeFile.IsFileFault(fault))
-        {
-            Log.Info(fault.ToString());
-        }
-        throw new Failure($"Saucepan can't read the configuration \"{path}\".");
+        var text = Failure.UnlessRead(path);
+        return TavBaseData.FindMistake(text) is { } place
+            ? throw new Failure($"Saucepan can't read the configuration \"{path}\": {place}.")
+            : text;
     }
 }

@@ -19,11 +19,8 @@ internal static class Program
 {
     private static int Main(string[] words)
     {
-        if (words is ["--help"])
-        {
-            Console.WriteLine(Arguments.Help);
-            return 0;
-        }
+        if (words.Contains("--help"))
+            return PrintHelp();
         if (Arguments.Read(words, out var complaint) is not { } arguments)
         {
             Log.Error(complaint);
@@ -58,6 +55,20 @@ internal static class Program
         }
     }
 
+    private static int PrintHelp()
+    {
+        try
+        {
+            Console.WriteLine(Arguments.Help);
+            return 0;
+        }
+        catch (IOException fault)
+        {
+            Log.Error($"The help can't be printed: {fault.Message}.");
+            return 1;
+        }
+    }
+
     private static int LeaveToFirst(Arguments arguments)
     {
         if (arguments.IsTrial)
@@ -71,6 +82,7 @@ internal static class Program
     private static int Run(Arguments arguments, SingleInstance instance)
     {
         var configuration = arguments.Config is { } file ? ConfigurationFile.Read(file) : null;
+        var script = arguments.Script is { } lines ? new Script(Failure.UnlessRead(lines)) : null;
         var icon = AppIcon.Draw();
         var warmUp = arguments is { Capture: null, Scene: null } ? WarmUpRun.Begin() : null;
         using var world = new World(
@@ -114,7 +126,7 @@ internal static class Program
         using var console =
             Log.IsDevelopmentBuild && !arguments.IsTrial ? new ConsoleServer(world, 8127) : null;
         console?.AddSceneObjects().Start();
-        Play(arguments, world, window);
+        Play(arguments, script, world, window);
         return 0;
     }
 
@@ -134,7 +146,7 @@ internal static class Program
         return world.Scenes.Load(scene);
     }
 
-    private static void Play(Arguments arguments, World world, GameWindow window)
+    private static void Play(Arguments arguments, Script? script, World world, GameWindow window)
     {
         var player = new Player(world, window.Step);
         if (arguments.IsTrial)
@@ -144,11 +156,7 @@ internal static class Program
             player.Wait(1);
             Failure.UnlessWritten(picture, window.Save);
         }
-        if (arguments.Script is { } script)
-            new Script(File.ReadAllText(script)).Play(
-                player,
-                path => Failure.UnlessWritten(path, window.Save)
-            );
+        script?.Play(player, path => Failure.UnlessWritten(path, window.Save));
         if (!arguments.IsTrial)
             window.Run();
     }

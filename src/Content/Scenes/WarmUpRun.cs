@@ -30,7 +30,7 @@ public sealed class WarmUpRun
         InBackground(Drawings.PrepareFonts);
         InBackground(MakeModels);
         // The first reading of a configuration is slow, for the serializer has to learn its classes.
-        InBackground(static () => TavBaseData.IsConfiguration("{}"));
+        InBackground(static () => TavBaseData.FindMistake("{}"));
         InBackground(() =>
         {
             warmUp.Play();

@@ -64,9 +64,8 @@ public static class Log
         var line = new LogLine(type, text, context);
         Written?.Invoke(line);
         World.Served?.TellLogged(line);
-        // Standard output belongs to what was asked for: help, figures.
         if (type is not LogType.Log)
-            Console.Error.WriteLine(line.PlainText);
+            Print(line.PlainText);
     }
 
     /// <summary>
@@ -84,6 +83,19 @@ public static class Log
             Write(LogType.Exception, $"{name}: {fault}", owner);
         else if (IsPowerOfTen(times))
             Write(LogType.Exception, $"{name}: {fault.GetType().Name} came {times} times", owner);
+    }
+
+    // Standard output belongs to what was asked for: help, figures.
+    private static void Print(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // It leads into a file on a full disk, which is no reason to stop playing.
+        }
     }
 
     private static bool IsPowerOfTen(int number)

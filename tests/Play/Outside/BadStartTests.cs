@@ -30,8 +30,10 @@ public sealed class BadStartTests : IDisposable
     [InlineData("data path in a file", 1, "can't write to \"file/data\"")]
     [InlineData("capture path in a file", 1, "can't write to \"file/seen.png\"")]
     [InlineData("sound path in a file", 1, "can't write to \"file/heard.wav\"")]
-    [InlineData("missing configuration", 1, "can't read the configuration \"none.json\"")]
-    [InlineData("empty configuration", 1, "can't read the configuration \"file\"")]
+    [InlineData("missing configuration", 1, "The file \"none.json\" is missing")]
+    [InlineData("empty configuration", 1, "can't read the configuration \"file\": line 1")]
+    [InlineData("wrong configuration", 1, "\"wrong.json\": baseInformationData.version")]
+    [InlineData("missing script", 1, "The file \"none\" is missing")]
     public void Ends_in_one_sentence_or_in_a_running_game(
         string trouble,
         int code,
@@ -48,6 +50,10 @@ public sealed class BadStartTests : IDisposable
         };
         File.WriteAllText(settings, content);
         File.WriteAllText(Path.Combine(home.Path, "file"), "");
+        File.WriteAllText(
+            Path.Combine(home.Path, "wrong.json"),
+            """{ "baseInformationData": { "version": true } }"""
+        );
         // Rights don't stop root, but a folder in the new file's way does.
         if (trouble == "read-only settings")
             Directory.CreateDirectory(settings + ".new");
@@ -62,6 +68,8 @@ public sealed class BadStartTests : IDisposable
         {
             "missing configuration" => ["--config", "none.json"],
             "empty configuration" => ["--config", "file"],
+            "wrong configuration" => ["--config", "wrong.json"],
+            "missing script" => ["--script", "none"],
             "empty data path" => ["--data", ""],
             "data path in a file" => ["--data", "file/data"],
             "capture path in a file" => ["--capture", "file/seen.png"],

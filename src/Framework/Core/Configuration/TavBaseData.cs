@@ -29,8 +29,11 @@ public sealed class TavBaseData
         return coreData;
     }
 
-    /// <summary>Whether a text has the configuration's form, and can be <see cref="WorldOptions.Configuration"/>.</summary>
-    public static bool IsConfiguration(string jsonData)
+    /// <summary>
+    /// Where a text hasn't the configuration's form, like "line 3" or a key; null if it can be
+    /// <see cref="WorldOptions.Configuration"/>.
+    /// </summary>
+    public static string? FindMistake(string jsonData)
     {
         try
         {
@@ -38,11 +41,17 @@ public sealed class TavBaseData
                 JsonOverlay.Apply("{}", jsonData),
                 filling
             );
-            return true;
+            return null;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
-            return false;
+            // Only a value of the wrong kind has a path; its line would be one of the merged text.
+            return fault switch
+            {
+                JsonException { Path: ['$', '.', .. var key] } => key,
+                JsonException { LineNumber: { } line } => $"line {line + 1}",
+                _ => fault.Message.TrimEnd('.'),
+            };
         }
     }
 
