@@ -8,6 +8,13 @@ namespace Saucepan.Bench;
 /// </summary>
 internal static class Program
 {
+    private const string Help = """
+        ./bench          measures every figure, and prints its name, value, unit and target
+        ./bench NAME…    only those whose names begin so
+
+        A missed target is marked, and is no failure, because machines differ. The figures are:
+        """;
+
     /// <summary>Starts one of the counting processes; the number of its share follows.</summary>
     private const string CountOption = "--count";
 
@@ -34,6 +41,12 @@ internal static class Program
             .ToList();
         var plays = PlayMethod.With<FigureAttribute>(typeof(PlayedGame).Assembly).ToList();
         var known = benchmarks.Concat(plays).SelectMany(method => method.Figures).ToList();
+        if (names.Contains("--help"))
+        {
+            Console.WriteLine(Help);
+            Console.WriteLine(string.Join(' ', known.Select(figure => figure.Name)));
+            return 0;
+        }
         if (
             Array.Find(names, name => !known.Exists(figure => Matches(figure, name))) is { } unknown
         )
