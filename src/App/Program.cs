@@ -12,6 +12,7 @@ using Saucepan.Game;
 using Saucepan.Game.Debugging;
 using Saucepan.Game.Flow.Loading;
 using Tav.Base;
+using Tav.Base.GenericPopup;
 
 namespace Saucepan.App;
 
@@ -98,7 +99,7 @@ internal static class Program
                 Version = typeof(Program).Assembly.GetName().Version!.ToString(3),
                 Calendar = TimeProvider.System.GetLocalNow,
                 Network = new HttpNetwork(),
-                Browser = SystemBrowser.Open,
+                Browser = OpenPage,
                 Clipboard = SystemClipboard.Copy,
                 Configuration = configuration,
                 LoadsInStep = arguments.IsTrial,
@@ -128,6 +129,12 @@ internal static class Program
         console?.AddSceneObjects().Start();
         Play(arguments, script, world, window);
         return 0;
+    }
+
+    private static void OpenPage(Uri address)
+    {
+        var queue = World.Current.Queue;
+        SystemBrowser.Open(address, onFailure: () => queue.Post(MissingBrowserPopup.Show));
     }
 
     private static SoundRecording? RecordSound(World world, string? file)

@@ -7,18 +7,42 @@ namespace Saucepan.Desktop;
 /// <summary>Starts the system's opener with the address as one argument. Raylib's OpenURL would go through a shell.</summary>
 public static class SystemBrowser
 {
-    public static void Open(Uri address)
+    /// <param name="onFailure">Nothing on this computer shows it. Comes on any thread, and may take a moment.</param>
+    public static void Open(Uri address, Action onFailure)
     {
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
             : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
         try
         {
-            Process.Start(start)?.Dispose();
+            var opener = Process.Start(start);
+            // On Windows this may be the browser itself, whose exit code says nothing.
+            if (opener != null && !OperatingSystem.IsWindows())
+                _ = Follow(opener, address, onFailure);
         }
         catch (Win32Exception fault)
         {
-            Log.Warning($"No browser opens {address.AbsoluteUri}: {fault.Message}");
+            Fail(address, fault.Message, onFailure);
         }
+    }
+
+    private static async Task Follow(Process opener, Uri address, Action onFailure)
+    {
+        using (opener)
+        {
+            await opener.WaitForExitAsync().ConfigureAwait(false);
+            if (opener.ExitCode != 0)
+                Fail(
+                    address,
+                    $"{opener.StartInfo.FileName} ended with {opener.ExitCode}",
+                    onFailure
+                );
+        }
+    }
+
+    private static void Fail(Uri address, string reason, Action onFailure)
+    {
+        Log.Warning($"No browser opens {address.AbsoluteUri}: {reason}");
+        onFailure();
     }
 }
