@@ -20,11 +20,12 @@ internal static class Program
 {
     private static int Main(string[] words)
     {
+        WindowsConsole.Join();
         if (words.Contains("--help"))
             return PrintHelp();
         if (Arguments.Read(words, out var complaint) is not { } arguments)
         {
-            Log.Error(complaint);
+            FatalError.Tell(complaint);
             return 2;
         }
         LogFile? log = null;
@@ -39,13 +40,13 @@ internal static class Program
         }
         catch (Exception fault) when (fault is Failure or ScriptException)
         {
-            Log.Error(fault.Message);
+            FatalError.Tell(fault.Message);
             return 1;
         }
         catch (Exception fault)
         {
             Log.Info(fault.ToString());
-            Log.Error(
+            FatalError.Tell(
                 $"Saucepan can't go on; {Path.Combine(arguments.Data, LogFile.Name)} tells why."
             );
             return 1;

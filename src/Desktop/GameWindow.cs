@@ -52,8 +52,11 @@ public sealed class GameWindow : IDisposable
             Math.Min(width, WindowPlacement.MinWidth),
             Math.Min(height, WindowPlacement.MinHeight)
         );
-        placement = size == null ? new(world.Settings, system) : null;
-        placement?.RestoreSize();
+        var placing = new WindowPlacement(world.Settings, system);
+        // A script gets its pictures in exactly the size that it asks for.
+        if (size == null || !isTrial)
+            placing.RestoreSize(size);
+        placement = size == null ? placing : null;
         // Where nothing waits for the screen, the game doesn't draw for nobody either.
         if (!isTrial)
             Raylib.SetTargetFPS(2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0)));

@@ -92,7 +92,7 @@ internal static unsafe class NativeWindow
             if (!text.Contains(message, StringComparison.Ordinal))
                 continue;
             // Raylib would go on without a window and crash, and no exception can pass through its C code.
-            Log.Error(sentence);
+            FatalError.Tell(sentence);
             Environment.Exit(1);
         }
     }

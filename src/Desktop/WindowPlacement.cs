@@ -26,11 +26,12 @@ internal sealed class WindowPlacement(SettingsStore settings, WindowSystem syste
     private double? resizedAt;
 
     /// <summary>Sizes and centres the window while it is still hidden.</summary>
-    public void RestoreSize()
+    /// <param name="wanted">In place of the saved size.</param>
+    public void RestoreSize((int Width, int Height)? wanted)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var size = SavedSize() ?? FirstSize * ScreenScale;
+        var size = wanted is var (x, y) ? new(x, y) : SavedSize() ?? FirstSize * ScreenScale;
         if (size.X > screen.X || size.Y > screen.Y * ScreenShare)
             size *= ScreenShare * MathF.Min(screen.X / size.X, screen.Y / size.Y);
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
