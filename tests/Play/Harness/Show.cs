@@ -1,4 +1,5 @@
 using Saucepan.Engine.Diagnostics;
+using Saucepan.Play.Outside;
 using Saucepan.Play.Wandering;
 
 namespace Saucepan.Play.Harness;
@@ -18,6 +19,8 @@ internal static class Show
         var words = arguments.ToList();
         if (words is ["--wander", .. var rest])
             return LongRun.Run(rest);
+        if (words is [WindowsTrial.Command, var program])
+            return WindowsTrial.Run(program);
         if (words is [GameToKill.Command, var folder, var seed])
             return GameToKill.Run(folder, int.Parse(seed));
         var sizes =

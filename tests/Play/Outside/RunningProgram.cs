@@ -13,10 +13,18 @@ internal sealed class RunningProgram : IDisposable
 
     /// <param name="variables">Of the environment, like "DISPLAY=:1".</param>
     public RunningProgram(string home, string[] variables, params string[] arguments)
+        : this(
+            home,
+            DataFolder(home),
+            variables,
+            ["dotnet", Path.Combine(AppContext.BaseDirectory, "saucepan.dll"), .. arguments]
+        ) { }
+
+    /// <param name="data">Where the program in the command line keeps its files.</param>
+    public RunningProgram(string home, string data, string[] variables, string[] commandLine)
     {
-        logFile = Path.Combine(DataFolder(home), LogFile.Name);
-        var program = Path.Combine(AppContext.BaseDirectory, "saucepan.dll");
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments])
+        logFile = Path.Combine(data, LogFile.Name);
+        var start = new ProcessStartInfo(commandLine[0], commandLine[1..])
         {
             WorkingDirectory = home,
             Environment = { ["HOME"] = home, ["XDG_DATA_HOME"] = "" },
