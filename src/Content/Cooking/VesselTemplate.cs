@@ -26,6 +26,8 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
 
     public static readonly InputAnchorAction Drop = new() { config = TrayFoods.RestingAngles() };
 
+    private static readonly LayingAction Lay = new();
+
     private Hollow Hollow => Model.Hollow;
 
     /// <summary>When its food steams; none: never.</summary>
@@ -156,7 +158,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                 InputAnchor = anchor.Transform,
                 Radius = MathF.Min(Hollow.Floor.X, Hollow.Floor.Y) * .6f,
                 SpreadY = FallHeight,
-                InputAction = Drop,
+                InputAction = IsServed ? Lay : Drop,
             }
         );
         anchor.Add<EntityBehaviour>();

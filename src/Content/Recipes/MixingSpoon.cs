@@ -107,12 +107,17 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
                 return;
             }
             foreach (var item in Dish.Items)
-                if (item.OrNull()?.Get<Body>() is { } food)
+                if (
+                    item.OrNull()?.Get<Body>() is { } food
+                    && !World.Pointer.Fingers.Any(finger => finger.Carried == item)
+                )
                     KeepInHeap(food);
         }
 
         private void KeepInHeap(Body food)
         {
+            // What has come to rest in a dish lies fast.
+            food.IsKinematic = false;
             var inwards = (Transform.Position - food.Transform.Position) with { Y = 0 };
             var velocity = food.Velocity + inwards * Gathering;
             food.Velocity = velocity * (TopSpeed / MathF.Max(velocity.Length(), TopSpeed));

@@ -218,7 +218,7 @@ internal sealed class PizzaRecipe() : RecipeDefinition(RecipeType.Pizza)
         // Its area reports what lies in it only as it comes on, and the pizza is there long before.
         container.Find("Absorb")!.Add<ActivatableComponent>();
         container.Find("Absorb/InputAnchor")!.Get<InputAnchorComponent>()!.InputAction =
-            new ToppingAction();
+            new LayingAction { Room = .7f };
         var portion = container.Find("DivideDish")!.Get<DivideDishComponent>()!.DishPartTemplate!;
         portion.Add<TiltsWhenLifted>();
         // For the stains of a slice without toppings.

@@ -13,6 +13,7 @@ using Saucepan.Game.Dish.Adding;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -113,6 +114,10 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
         systems.Add<SaladStageSystem>();
         systems.Add<TossingAudioSystem>();
         DishTouchAnswer.Add(scene.Find(Dishware.Name)!);
+        scene
+            .Find($"{Dishware.Name}/Container/Absorb")!
+            .Get<AbsorberComponent>()!
+            .SuppressIngredients = true;
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Spoon.Build(scene);
         Fences.AddOnRim(

@@ -41,6 +41,9 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
     /// <summary>What comes to rest outside the vessel is brought back, even where a finger could reach it.</summary>
     public bool RetrievesAll { get; init; }
 
+    /// <summary>The same, but what came out of a tray goes back into it.</summary>
+    public bool SendsHome { get; init; }
+
     /// <summary>The recipe whose rules watch what the fingers do here.</summary>
     public RecipeType? HandsRecipe { get; init; }
 
@@ -174,6 +177,7 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
             {
                 Margins = new(ScreenPlan.Strip, 10),
                 TakesAll = RetrievesAll || !HasHands,
+                SendsHome = SendsHome,
             }
         );
         floor.Add<EntityBehaviour>();

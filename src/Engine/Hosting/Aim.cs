@@ -70,7 +70,7 @@ internal sealed class Aim(World world)
         }
         if (!isFlat || thing.GetInParents<Canvas>() is { Mode: CanvasMode.World })
         {
-            if (Eye is not { } eye)
+            if (world.Pointer.Eye is not { } eye)
                 return null;
             for (var i = 0; i < 8; i++)
                 corners[i] = eye.WorldToScreen(corners[i]);
@@ -90,10 +90,6 @@ internal sealed class Aim(World world)
             ? Bounds.Around(corners.ToArray())
             : thing.GetInChildren<Renderer>()?.Bounds ?? new(thing.Transform.Position, default);
     }
-
-    /// <summary>The camera through which fingers reach into the world.</summary>
-    public Camera? Eye =>
-        world.Scenes.All<PointerRaycaster>().Find(eye => eye.Get<Camera>() != null)?.Get<Camera>();
 
     private static bool IsPartOf(SceneObject? part, SceneObject? whole)
     {

@@ -230,7 +230,8 @@ public sealed class Player(World world, Action tick)
     /// <summary>Where a point of the world is seen.</summary>
     public Vector2 PlaceOf(Vector3 point)
     {
-        var eye = aim.Eye ?? throw new InvalidOperationException("No camera takes touches");
+        var eye =
+            world.Pointer.Eye ?? throw new InvalidOperationException("No camera takes touches");
         var seen = eye.WorldToScreen(point);
         return new Vector2(seen.X, seen.Y) + NextMiss();
     }

@@ -21,6 +21,8 @@ public sealed partial class PhysicsWorld
     private readonly DynamicTree.RayCastFilterPost collectRayHit;
     private readonly DynamicTree.SweepCastFilterPre isBoxTarget;
     private readonly DynamicTree.SweepCastFilterPost collectBoxHit;
+    private readonly DynamicTree.SweepCastFilterPre isInTheWay;
+    private BodyFrame? mover;
     private int mask;
     private Vector3 origin;
     private Vector3 path;
@@ -100,6 +102,37 @@ public sealed partial class PhysicsWorld
             out _
         );
         return Deliver(into);
+    }
+
+    /// <summary>How far a collider could move, as it lies now, before it bumps into something solid.</summary>
+    public float FreeWay(Collider collider, Vector3 direction, float maxDistance, int layers)
+    {
+        Aim(default, direction, maxDistance, layers);
+        mover = collider.Frame;
+        var share = 1f;
+        foreach (var part in collider.Parts)
+        {
+            ref var pose = ref mover!.Rigid.Data;
+            if (
+                Simulation.DynamicTree.SweepCast(
+                    part,
+                    pose.Orientation,
+                    pose.Position,
+                    path * Scale,
+                    share,
+                    isInTheWay,
+                    null,
+                    out _,
+                    out _,
+                    out _,
+                    out _,
+                    out var met
+                )
+            )
+                share = met;
+        }
+        mover = null;
+        return maxDistance * share;
     }
 
     internal Bounds BoundsOf(Collider collider)

@@ -54,6 +54,8 @@ public sealed partial class PhysicsWorld : IDisposable
             return false;
         };
         isBoxTarget = IsTarget;
+        isInTheWay = proxy =>
+            isSolidTarget(proxy) && ((IColliderPart)proxy).Collider.Frame != mover;
         collectBoxHit = hit =>
         {
             // Its normal points into what was hit.

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 
@@ -41,6 +42,9 @@ public sealed class Pointer
 
     /// <summary>Off: a press is ignored while another finger is down.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
+
+    /// <summary>The camera through which fingers reach into the world.</summary>
+    public Camera? Eye => Raycasters.Find(static eye => eye.Get<Camera>() != null)?.Get<Camera>();
 
     internal List<PointerRaycaster> Raycasters => targets.Raycasters;
 

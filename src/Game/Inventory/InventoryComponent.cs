@@ -83,26 +83,16 @@ public sealed class InventoryComponent : ComponentBehaviour
         ItemContainer.Value = null;
     }
 
-    /// <summary>
-    /// If a piece that is out was used, stops tracking it and those that lie with it. What a finger carries and what
-    /// flies home still needs the container, or it would be lost.
-    /// </summary>
-    public void DropContainerOf(Func<SceneObject, bool> isUsed)
+    /// <summary>Stops tracking the pieces that were used. The others still go back.</summary>
+    public void Untrack(Func<SceneObject, bool> isUsed)
     {
-        if (Outside is not { } outside || !outside.Pieces.Any(IsUsed))
+        if (Outside is not { } outside)
             return;
-        var heap = Get<DragComponent>()?.Target.Value;
-        var settled = outside.Pieces.Where(piece => IsUsed(piece) || !IsUnderWay(piece)).ToArray();
-        if (settled.Length == outside.Pieces.Count)
-            DropContainer();
-        else
-            foreach (var piece in settled)
+        foreach (var piece in outside.Pieces.ToArray())
+            if (piece.OwnObject() is { } own && isUsed(own))
                 outside.Pieces.Remove(piece);
-
-        bool IsUsed(IEntity piece) => piece.OwnObject() is { } own && isUsed(own);
-
-        bool IsUnderWay(IEntity piece) =>
-            piece.OwnObject() is { } own && (FliesHome(own) || heap != null && own.Parent == heap);
+        if (outside.Pieces.Count == 0)
+            DropContainer();
     }
 
     /// <summary>Empties the four lists of pieces, which must stay in step.</summary>

@@ -20,6 +20,9 @@ public sealed class UndoIngredientEvent
     public IEntity? Entity { get; set; }
 }
 
+/// <summary>A piece from a tray has come to rest beside the dish, and goes back.</summary>
+public sealed record FoodMissedDishEvent(IEntity Piece);
+
 /// <summary>A tray has its earlier contents again.</summary>
 public sealed class UndoInventoryEvent
 {

@@ -314,7 +314,10 @@ public sealed class TrayTests : IDisposable
         if (!flies)
             play.Child.LetGo();
 
-        var home = button == "NextButton" ? pieces.Except(served).ToArray() : pieces;
+        var home =
+            button == "NextButton"
+                ? pieces.Except(served.Skip(oneLiesBeside ? 1 : 0)).ToArray()
+                : pieces;
         Assert.Equal(home.Length, Tray.SerializedItems.Count);
         Assert.All(
             pieces,

@@ -38,13 +38,14 @@ public sealed class ServingTests
         var dishware = play.Dishware();
         Assert.Equal(name, dishware.SceneObject.Name);
         play.Picture($"{recipe}-1-empty");
-        var beside = LayBeside(play);
+        LayBeside(play);
         var pieces = play.LayOnDishware(Vegetables, 6);
         play.Child.Wait(2);
         play.Picture($"{recipe}-2-filled");
         var laid = Array.ConvertAll(pieces, piece => PlaceOn(dishware, piece));
 
         WalkToTheGuest(play);
+        Assert.Single(play.Tray(4).SerializedItems);
         play.Picture($"{recipe}-3-served");
         var served = play.Portions()
             .SelectMany(part => part.Pieces)
@@ -115,7 +116,7 @@ public sealed class ServingTests
             .001f
         );
         play.Child.Wait(1);
-        Assert.DoesNotContain(pieces.Append(beside), piece => piece.IsAlive());
+        Assert.DoesNotContain(pieces, piece => piece.IsAlive());
     }
 
     [Theory]
@@ -229,7 +230,7 @@ public sealed class ServingTests
     }
 
     /// <summary>Drops a mushroom on the dishware and moves it off again, by a finger where that reaches in.</summary>
-    private static SceneObject LayBeside(Playthrough play)
+    private static void LayBeside(Playthrough play)
     {
         var mushroom = play.FillTray(4, "Mushroom")[0];
         play.TapTray(4);
@@ -239,8 +240,6 @@ public sealed class ServingTests
             play.Child.Drag(place, play.Child.PlaceOf(aside));
         else
             mushroom.Transform.Position = aside;
-        play.Child.Wait(1);
-        return mushroom;
     }
 
     private static Vector3 PlaceOn(DishwareComponent dishware, SceneObject piece) =>

@@ -7,16 +7,13 @@ using Saucepan.Game.Inventory;
 
 namespace Saucepan.Game.Dish.Adding;
 
-/// <summary>Puts the dish together from what lies on its dishware. The trays let go of that food, and of what lies beside.</summary>
+/// <summary>Puts the dish together from what lies on its dishware. The trays let go of that food; what lies beside goes back into them.</summary>
 public sealed class AddDishSystem : SystemBehaviour
 {
     private Group addDishes = null!;
 
     [Inject]
     public DishEntities DishEntities { get; set; } = null!;
-
-    [Inject]
-    public InventoryEntities InventoryEntities { get; set; } = null!;
 
     /// <summary>Sorts everything that the absorber has met into what it holds and what lies outside.</summary>
     public static void CheckInContainer(AbsorberComponent absorber)
@@ -40,13 +37,6 @@ public sealed class AddDishSystem : SystemBehaviour
             else if (!absorber.Items.Contains(item))
                 absorber.Items.Add(item);
         }
-    }
-
-    /// <summary>The trays that these came from stop tracking the pieces that are out.</summary>
-    public void RemoveOutsideItems(List<SceneObject> outsideItems)
-    {
-        foreach (var inventory in InventoryEntities.Entities.ToArray())
-            inventory.Require<InventoryComponent>().DropContainerOf(outsideItems.Contains);
     }
 
     protected override void OnInitialize() =>
@@ -78,7 +68,6 @@ public sealed class AddDishSystem : SystemBehaviour
         if (adding.SceneObject.Parent?.GetInChildren<AbsorberComponent>() is { } absorber)
         {
             CheckInContainer(absorber);
-            RemoveOutsideItems(absorber.OutsideItems);
             dish.Ingredients.RemoveAll(food =>
                 food.IsAlive() && absorber.OutsideItems.Contains(food.SceneObject)
             );

@@ -91,6 +91,16 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             .Items.ObserveRemove()
             .Subscribe(removed => Leave(absorber, removed.Value))
             .AddTo(Disposer, absorber);
+        absorber
+            .Laid.Where(static laid =>
+                laid.ActiveInHierarchy && !InventoryComponent.FliesHome(laid)
+            )
+            .Subscribe(laid =>
+            {
+                Hold(absorber, laid);
+                caught.Find(held => held.Item == laid)?.Lay();
+            })
+            .AddTo(Disposer, absorber);
         On<ObjectRetrievalStarted>(e => LetOut(e.Collider)).AddTo(Disposer, absorber);
         if (absorber.InteractionArea.Value.OrNull()?.SceneObject is not { } area)
             return;
@@ -190,11 +200,16 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             absorber.AllItems.Add(item);
     }
 
-    private void Catch(AbsorberComponent absorber, SceneObject item)
+    private static void Hold(AbsorberComponent absorber, SceneObject item)
     {
         if (!absorber.Items.Contains(item))
             absorber.Items.Add(item);
         Remember(absorber, item);
+    }
+
+    private void Catch(AbsorberComponent absorber, SceneObject item)
+    {
+        Hold(absorber, item);
         if (absorber.Particles.OrNull() is { } template)
             particlePool.Play(template, item.Transform.Position);
     }
@@ -219,6 +234,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             return;
         var left = caught[place];
         caught.RemoveAt(place);
+        left.EndLaying();
         LetFallOnto(left);
         if (!item.IsAlive())
             return;
@@ -238,6 +254,9 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
 
     private void Empty(AbsorberComponent absorber, bool hasVolume)
     {
+        foreach (var held in caught)
+            if (held.Absorber == absorber)
+                held.EndLaying();
         caught.RemoveAll(held => held.Absorber == absorber);
         absorber.Items.Clear();
         if (!hasVolume)

@@ -1,5 +1,7 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Values;
+using Saucepan.Game.Interaction.Containers;
 
 namespace Saucepan.Game.Interaction.Absorbing;
 
@@ -66,8 +68,17 @@ public sealed class AbsorberComponent : ComponentBehaviour
     /// <summary>Everything that entered and was not taken out, even if it fell out again.</summary>
     public readonly List<SceneObject> AllItems = [];
 
+    /// <summary>Publish to it what was laid down in the vessel, and it stays there.</summary>
+    public Signal<SceneObject> Laid { get; } = new();
+
     [Persistent]
     public AbsorbType Type;
+
+    /// <summary>False for what only leans on the rim from outside. Vessels without a volume hold all that they caught.</summary>
+    public bool IsInside(SceneObject item) =>
+        Get<ContainerComponent>() is not { } volume
+        || item.GetInChildren<Collider>() is not { } collider
+        || volume.IsInContainer(collider);
 
     /// <summary>How many of the items still exist.</summary>
     public int Count

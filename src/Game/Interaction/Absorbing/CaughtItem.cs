@@ -10,6 +10,12 @@ namespace Saucepan.Game.Interaction.Absorbing;
 /// </summary>
 internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 {
+    /// <summary>Metres a second, in place of the absorber's <see cref="AbsorberComponent.SuppressThreshold"/>.</summary>
+    private const float LaidThreshold = .2f;
+
+    /// <summary>Tomatoes and mushrooms would roll off before they are stopped.</summary>
+    private const float LaidAngularDrag = 100;
+
     private readonly Body? body = item.Get<Body>();
     private Vector3 sum;
     private Vector3 lastSample;
@@ -18,6 +24,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int restWrites;
     private int samples;
     private int windowTicks;
+    private bool isLaid;
+    private float? ownAngularDrag;
     private bool isWatched = absorber.SuppressIngredients;
 
     public AbsorberComponent Absorber { get; } = absorber;
@@ -57,7 +65,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             return;
         if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
         {
-            if (!Absorber.SuppressIngredients)
+            if (!Absorber.SuppressIngredients && !isLaid)
             {
                 isWatched = false;
                 StopIfResting();
@@ -73,12 +81,32 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         StopIfResting();
     }
 
+    /// <summary>It was laid down just here on purpose, so it is stopped before it has rolled far.</summary>
+    public void Lay()
+    {
+        if (!body.IsAlive())
+            return;
+        (isLaid, isWatched) = (true, true);
+        ownAngularDrag ??= body.AngularDrag;
+        body.AngularDrag = LaidAngularDrag;
+        BeginWindow();
+    }
+
+    /// <summary>From now on it rolls again like any other.</summary>
+    public void EndLaying()
+    {
+        if (ownAngularDrag is { } own && body.IsAlive())
+            body.AngularDrag = own;
+        ownAngularDrag = null;
+    }
+
     public void LetGo()
     {
         if (!IsStopped || !body.IsAlive() || IsTakenOver(body))
             return;
         IsStopped = false;
         body.IsKinematic = false;
+        BeginWindow();
     }
 
     public void Halt()
@@ -88,6 +116,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
     }
+
+    /// <summary>A fall that has only begun must not pass for rest.</summary>
+    private void BeginWindow() => (sum, samples, windowTicks) = (Vector3.Zero, 0, 0);
 
     /// <summary>A flight, a finger or a portion holds it now, though it may not have moved yet.</summary>
     private bool IsTakenOver(Body stopped) =>
@@ -100,11 +131,16 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         var mean = sum / samples;
         (sum, samples) = (Vector3.Zero, 0);
         // Kinematic already: somebody took it while it was being sampled.
-        if (body!.IsKinematic || mean.Length() >= Absorber.SuppressThreshold)
+        if (
+            body!.IsKinematic
+            || mean.Length() >= (isLaid ? LaidThreshold : Absorber.SuppressThreshold)
+            || !Absorber.IsInside(Item)
+        )
             return;
         body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
         body.IsKinematic = true;
+        EndLaying();
         IsStopped = true;
         restPlace = Item.Transform.LocalPosition;
         restParent = Item.Parent;

@@ -48,4 +48,19 @@ public sealed class ContainerComponent : ComponentBehaviour
         var aside = middle - Origin!.Position;
         return new Vector2(aside.X, aside.Z).Length() <= Shape.At(height);
     }
+
+    /// <summary>The nearest place to this one over the inner part of the bottom that has this share of its size.</summary>
+    public Vector3 KeepInside(Vector3 point, float share)
+    {
+        var at = Origin!.InverseTransformPoint(point);
+        var depth = Shape.At(Min) * share;
+        if (ShapeX is { Keys.Count: > 0 })
+        {
+            var width = ShapeX.At(Min) * share;
+            at = new(Math.Clamp(at.X, -width, width), at.Y, Math.Clamp(at.Z, -depth, depth));
+        }
+        else if (float.Hypot(at.X, at.Z) is var aside && aside > depth)
+            at = new(at.X * depth / aside, at.Y, at.Z * depth / aside);
+        return Origin.TransformPoint(at);
+    }
 }

@@ -12,4 +12,8 @@ public sealed class HiddenFoodComponent : ComponentBehaviour
     /// <summary>Fingers move no food at this station, so all that rests outside a vessel is fetched.</summary>
     [Persistent]
     public bool TakesAll { get; set; }
+
+    /// <summary>The same, but what came out of a tray goes back there.</summary>
+    [Persistent]
+    public bool SendsHome { get; set; }
 }

@@ -5,6 +5,7 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Retrieval;
@@ -32,6 +33,9 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
 
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
+
+    [Inject]
+    public InventoryEntities Trays { get; set; } = null!;
 
     protected override void OnInitialize()
     {
@@ -62,7 +66,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
             else if (body.IsAsleep && moving.Remove(body) && body.Get<Collider>() is { } piece)
-                RetrieveIfHidden(piece, station);
+                RetrieveIfAstray(piece, station);
         }
     }
 
@@ -79,20 +83,31 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
         return null;
     }
 
-    private void RetrieveIfHidden(Collider piece, HiddenFoodComponent station)
+    private void RetrieveIfAstray(Collider piece, HiddenFoodComponent station)
     {
         var middle = piece.Bounds.Center;
         if (
             Vector3.Distance(middle, camera!.Transform.Position) > Reach
             || absorbers.Entities.Any(vessel =>
-                vessel.Require<AbsorberComponent>().Items.Contains(piece.SceneObject)
+                vessel.Require<AbsorberComponent>() is var absorber
+                && absorber.Items.Contains(piece.SceneObject)
+                && absorber.IsInside(piece.SceneObject)
             )
-            || !station.TakesAll && IsInSight(middle, station.Margins)
         )
             return;
-        EventSystem.Publish(
-            new ObjectRetrievalEvent { Collider = piece, CameraTag = rig!.CameraTarget.Value!.Type }
-        );
+        if (
+            station is { SendsHome: true, TakesAll: false }
+            && Trays.FindOutside(piece.SceneObject) is { } own
+        )
+            EventSystem.Publish(new FoodMissedDishEvent(own));
+        else if (station.TakesAll || station.SendsHome || !IsInSight(middle, station.Margins))
+            EventSystem.Publish(
+                new ObjectRetrievalEvent
+                {
+                    Collider = piece,
+                    CameraTag = rig!.CameraTarget.Value!.Type,
+                }
+            );
     }
 
     private bool IsInSight(Vector3 point, Vector2 margins)

@@ -5,7 +5,7 @@ using Saucepan.Game.Recipes.Pizza;
 
 namespace Saucepan.Game.Inventory.Storing;
 
-/// <summary>Once a piece from a tray is served, blended, baked or binned, those that are out with it don't go back.</summary>
+/// <summary>A piece from a tray that is served, blended, baked or binned doesn't go back.</summary>
 public sealed class RemovedFromInventorySystem : SystemBehaviour
 {
     private Group inventories = null!;
@@ -14,17 +14,17 @@ public sealed class RemovedFromInventorySystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        OnEvent<AddToDishEvent>(e => DropContainersOf(e.Ingredients));
-        OnEvent<BlenderSpeedChangedAboveZeroEvent>(e => DropContainersOf(e.Ingredients));
-        OnEvent<PizzaInTheOven>(e => DropContainersOf(e.Ingredients));
-        OnEvent<ItemAddedToTrashCan>(e => DropContainersOf(e.Ingredients));
+        OnEvent<AddToDishEvent>(e => Untrack(e.Ingredients));
+        OnEvent<BlenderSpeedChangedAboveZeroEvent>(e => Untrack(e.Ingredients));
+        OnEvent<PizzaInTheOven>(e => Untrack(e.Ingredients));
+        OnEvent<ItemAddedToTrashCan>(e => Untrack(e.Ingredients));
     }
 
-    private void DropContainersOf(Transform[] used)
+    private void Untrack(Transform[] used)
     {
         foreach (var inventory in inventories.Entities)
             inventory
                 .Require<InventoryComponent>()
-                .DropContainerOf(piece => used.Contains(piece.Transform));
+                .Untrack(piece => used.Contains(piece.Transform));
     }
 }

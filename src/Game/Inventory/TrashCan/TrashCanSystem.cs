@@ -2,6 +2,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Presentation.Animation;
@@ -45,7 +46,11 @@ public sealed class TrashCanSystem : SystemBehaviour
     {
         var isOpen = rig.CameraTarget.Value?.Type == CameraTargetTag.TrashBin;
         foreach (var can in cans.Entities)
+        {
             can.Require<Animator>().SetBool(AnimatorParameters.IsOpen, isOpen);
+            // It stands beside the island, and would swallow what rolls off there.
+            can.Require<TrashCanComponent>().Absorber!.Get<StageToggle>()!.IsOn = isOpen;
+        }
         if (!rig.RestsAt(CameraTargetTag.Cleaning))
             return;
         StartRoutine(DestroyUtilities.Destroy(smokes.ToList(), 0));

@@ -9,7 +9,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Inventory.Undo;
 
-// The undo button, which sends the piece that was taken out last back into its tray.
+// The undo button, which sends the piece that was taken out last back into its tray. What missed the dish goes that way too.
 public sealed partial class UndoSystem
 {
     private const float HopHeight = 0.07f;
@@ -39,6 +39,11 @@ public sealed partial class UndoSystem
 
     private void SetUpButton()
     {
+        OnEvent<FoodMissedDishEvent>(missed =>
+        {
+            if (missed.Piece.GetComponent<SliceComponent>() is { IsTweening: false } slice)
+                SendHome(missed.Piece, slice);
+        });
         ForEach(outsideFood, entity => TrackContainer(entity.Require<OutsideFoodComponent>()));
 
         var touches = UndoToggle.SceneObject.Pointer();

@@ -1,0 +1,154 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish.Portions;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Containers;
+using Saucepan.Game.Interaction.Fingers;
+
+namespace Saucepan.Game.Interaction.Anchors;
+
+/// <summary>
+/// Lays food flat on a dish where the finger let it go, on top of what lies there. Pieces from a tapped tray are spread
+/// over the dish.
+/// </summary>
+public class LayingAction : InputAnchorAction
+{
+    protected const float GoldenAngle = 2.4f;
+
+    /// <summary>Metres between a piece and what it is laid on.</summary>
+    private const float Gap = .001f;
+
+    /// <summary>Metres between the levels that are tried.</summary>
+    private const float HeightStep = .004f;
+
+    private const int DirectionsTried = 64;
+
+    private static readonly int Ground =
+        Layers.Mask("Static", "Kitchenware", "Sauce") | LayerUtilities.CombinedFoodLayer;
+
+    /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
+    public float Room { get; init; } = .8f;
+
+    public override void Execute(
+        InputAnchorComponent inputAnchorComponent,
+        Transform target,
+        float duration
+    )
+    {
+        var dish = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(
+            includeInactive: true
+        )!;
+        var pieces = target
+            .SceneObject.Children.Select(static piece => piece.Get<Collider>())
+            .OfType<Collider>()
+            .ToArray();
+        var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
+        // A tap leaves the pieces at their tray.
+        var isTapped = duration == 0;
+        var (count, rim) = (
+            dish.Count,
+            dish.SceneObject.GetInParents<OpeningComponent>()!.Center.Y
+        );
+        var laid = new List<Transform> { dish.Container.Value! };
+        // One after the other, so that each finds the earlier ones where they will lie.
+        foreach (var (i, piece) in pieces.Index())
+        {
+            var seen = piece.Bounds.Center;
+            piece.Transform.Rotation = TurnThatLaysFlat(piece.Transform) * piece.Transform.Rotation;
+            var top = MathF.Max(VisibleBox.Around(laid)?.Max.Y ?? 0, rim);
+            if (isTapped)
+                LowerOnto(piece, Spread(dish, count + i, piece), top);
+            else
+                Lay(piece, dish, seen, i, top);
+            laid.Add(piece.Transform);
+        }
+        foreach (var (piece, pose) in pieces.Zip(held))
+        {
+            if (isTapped)
+            {
+                // The tool still holds it, and it would push its way there.
+                piece.Body?.Place(piece.Transform.Position);
+                dish.Laid.Publish(piece.SceneObject);
+                continue;
+            }
+            var (place, turn) = (piece.Transform.Position, piece.Transform.Rotation);
+            piece.Transform.WorldPose = pose;
+            piece.Transform.TurnTo(turn, duration);
+            piece
+                .Transform.MoveTo(place, duration)
+                .OnComplete(() => dish.Laid.Publish(piece.SceneObject));
+        }
+    }
+
+    /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
+    /// <param name="index">How many things lie on the dish before it.</param>
+    protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
+    {
+        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
+        var volume = dish.Get<ContainerComponent>()!;
+        var aside = volume.Shape.At(0) * Room * .7f * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
+        return dish.Transform.Position + new Vector3(sin, 0, cos) * aside;
+    }
+
+    /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
+    /// <param name="index">The pieces of a handful lie round its first.</param>
+    /// <param name="top">Nothing in the dish reaches higher.</param>
+    private void Lay(Collider piece, AbsorberComponent dish, Vector3 seen, int index, float top)
+    {
+        var volume = dish.Get<ContainerComponent>()!;
+        var (eye, body) = (piece.World.Pointer.Eye!.Transform.Position, piece.Transform);
+        var (size, bottom) = (piece.Bounds.Extents, dish.Transform.Position.Y);
+        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
+        var aside = new Vector3(sin, 0, cos) * MathF.Max(size.X, size.Z) * 1.1f * MathF.Sqrt(index);
+        var sight = Vector3.Normalize(seen + aside - eye);
+        var (best, least) = (body.Position, float.MaxValue);
+        // The higher it comes to lie, the nearer to the child that is.
+        for (var height = bottom + size.Y; height < top + size.Y; height += HeightStep)
+        {
+            var place = new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
+            LowerOnto(piece, volume.KeepInside(place, Room), top);
+            var miss =
+                Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
+                + (piece.Bounds.Min.Y - bottom) / 2;
+            if (miss < least)
+                (best, least) = (body.Position, miss);
+        }
+        body.Position = best;
+    }
+
+    private static void LowerOnto(Collider piece, Vector3 place, float top)
+    {
+        var box = piece.Bounds;
+        var over = place with { Y = top + Gap + box.Extents.Y };
+        piece.Transform.Position += over - box.Center;
+        var layers = Ground | 1 << piece.SceneObject.Layer;
+        var fall = piece.World.Physics.FreeWay(piece, -Vector3.UnitY, maxDistance: 1, layers);
+        piece.Transform.Position -= Vector3.UnitY * (fall - Gap);
+    }
+
+    /// <summary>From how the piece is held, the short way.</summary>
+    private static Quaternion TurnThatLaysFlat(Transform piece)
+    {
+        if (piece.SceneObject.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
+            return Quaternion.Identity;
+        var corners = HullCollider.Outermost(mesh.Vertices);
+        var step = Math.Max(mesh.Normals.Length / DirectionsTried, 1);
+        var thinnest = mesh
+            .Normals.Where((_, i) => i % step == 0)
+            .Prepend(Vector3.UnitY)
+            .MinBy(Thickness);
+        var up = piece.TransformDirection(thinnest);
+        if (up.Y < 0)
+            up = -up;
+        return Quaternion.Normalize(
+            new(Vector3.Cross(up, Vector3.UnitY), 1 + Vector3.Dot(up, Vector3.UnitY))
+        );
+
+        float Thickness(Vector3 direction) =>
+            corners.Max(corner => Vector3.Dot(corner, direction))
+            - corners.Min(corner => Vector3.Dot(corner, direction));
+    }
+}

@@ -1,0 +1,142 @@
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
+
+namespace Saucepan.Play.Serving;
+
+/// <summary>Laying out a dish of one's own, from the trays to the table.</summary>
+public sealed class FaceTests : IDisposable
+{
+    /// <summary>Nose, eyes and mouth, each with its place on the screen from the middle of the dish.</summary>
+    private static readonly (string Food, Vector2 At)[] Face =
+    [
+        ("Tomato", new(0, 35)),
+        ("Mushroom", new(-75, 70)),
+        ("Mushroom", new(75, 70)),
+        ("Carrot", new(0, -60)),
+    ];
+
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    /// <param name="height">Of what the food lies on, from the foot of the dish.</param>
+    [Theory]
+    [InlineData("Pizza", .045f)]
+    [InlineData("Pasta", .03f)]
+    [InlineData("Wok", .03f)]
+    [InlineData("Salad", .12f)]
+    [InlineData("Sandwich", .05f)]
+    public void A_face_lies_where_it_was_laid_also_at_the_table(string recipe, float height)
+    {
+        GoToTrays(
+            recipe,
+            () => Array.ForEach([1, 2, 3, 4], tray => play.Fetch(Face[tray - 1].Food, tray))
+        );
+        var dish = play.Dishware().Transform;
+        var middle = play.Child.PlaceOf(dish.Position + Vector3.UnitY * height);
+        var pieces = new SceneObject[Face.Length];
+        foreach (var (i, (_, at)) in Face.Index())
+        {
+            play.OpenTrays();
+            play.Child.Hold($"Tray{i + 1}");
+            play.Child.Carry(middle + at, .4);
+            pieces[i] = Assert.Single(play.OutOfTray(i + 1));
+            play.Child.LetGo();
+            play.Child.Wait(1);
+        }
+        play.Picture($"{recipe}-1-laid");
+        foreach (var (i, piece) in pieces.Index())
+        {
+            var way = play.Child.PlaceOf(MiddleOf(piece)) - middle - Face[i].At;
+            Assert.InRange(way.Length(), 0, 50);
+        }
+        var laid = Array.ConvertAll(pieces, PlaceOnDish);
+        if (recipe == "Pizza")
+            play.SkipTo(Step.Step3, Stage.Stage2);
+        else
+            play.Serve();
+        play.Picture($"{recipe}-2-served");
+        Assert.All(
+            pieces.Index(),
+            piece =>
+                Assert.InRange(
+                    Vector3.Distance(laid[piece.Index], PlaceOnDish(piece.Item)),
+                    0,
+                    .01f
+                )
+        );
+
+        Vector3 PlaceOnDish(SceneObject piece) => dish.InverseTransformPoint(MiddleOf(piece));
+    }
+
+    [Theory]
+    [InlineData("Pizza")]
+    [InlineData("Pasta")]
+    [InlineData("Wok")]
+    [InlineData("Salad")]
+    [InlineData("Sandwich")]
+    public void What_finds_no_room_on_the_dish_is_back_in_its_tray_at_the_next_stage(string recipe)
+    {
+        GoToTrays(recipe, () => { });
+        SceneObject[] pieces =
+        [
+            .. play.FillTray(1, "Pumpkin", 8),
+            .. play.FillTray(2, "Watermelon", 8),
+        ];
+        play.TapTray(1);
+        play.TapTray(1);
+        for (var handful = 0; handful < 2; handful++)
+            play.CarryFromTray(2, play.Child.PlaceOf(play.Dishware().Transform.Position));
+        play.Picture($"{recipe}-1-heap");
+        play.Press("NextButton");
+        play.Child.Wait(2);
+        play.Picture($"{recipe}-2-next");
+        var stone = play.Dishware().Transform.Position;
+        var stored = play.Tray(1).SerializedItems.Count + play.Tray(2).SerializedItems.Count;
+        var onDish = pieces.Where(piece => piece.ActiveInHierarchy).ToArray();
+        if (recipe == "Pasta")
+            foreach (var p in pieces)
+                Console.Out.WriteLine(
+                    $"{p.Path} alive {p.IsAlive()} {p.ActiveSelf} {p.Transform.Position:0.00} {p.Transform.LocalScale:0.0}"
+                );
+        Console.Out.WriteLine(
+            $"{recipe} {play.Tray(1).SerializedItems.Count} {play.Tray(2).SerializedItems.Count} out {play.OutOfTray(1).Length} {play.OutOfTray(2).Length}"
+        );
+        Assert.Equal(pieces.Length, stored + onDish.Length);
+        Assert.All(
+            onDish,
+            piece =>
+                Assert.InRange(
+                    new Vector2(MiddleOf(piece).X - stone.X, MiddleOf(piece).Z - stone.Z).Length(),
+                    0,
+                    .24f
+                )
+        );
+    }
+
+    private static Vector3 MiddleOf(SceneObject piece) => piece.Get<Renderer>()!.Bounds.Center;
+
+    /// <summary>Through all the work before, to the stage at which food is laid out.</summary>
+    private void GoToTrays(string recipe, Action fetch)
+    {
+        play.ComeIn();
+        play.Order(recipe);
+        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
+        while (play.Position().Step == Step.Step1)
+            play.GoOn();
+        play.WaitAtRest();
+        fetch();
+        play.GoTo(CameraTargetTag.Overview);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        if (recipe == "Wok")
+            play.GoOn();
+        play.WaitAtRest();
+        // Pasta has just been poured onto its plate.
+        play.Child.Wait(recipe == "Pasta" ? 4 : 1);
+    }
+}
