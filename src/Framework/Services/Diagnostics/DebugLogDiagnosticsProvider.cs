@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 
 namespace Tav.Diagnostics;
 
@@ -18,11 +19,17 @@ public sealed class DebugLogDiagnosticsProvider : IProvideDiagnostics
         var text = new StringBuilder(TavDiagnosticsReport.Header).Append("\n\n");
         foreach (var entry in cacher.GetEntries())
             text.Append(entry).Append('\n');
-        // It would name the user, and a report has nothing personal.
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        if (home.Length > 1)
-            text.Replace(home, "~");
+        HideHome(text, Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
         return new("logs.txt", Encoding.UTF8.GetBytes(text.ToString()), "text/plain");
+    }
+
+    /// <summary>
+    /// Writes "~" for the home folder, which would name the user. Logged JSON spells backslashes and umlauts differently.
+    /// </summary>
+    public static void HideHome(StringBuilder text, string home)
+    {
+        if (home.Length > 1)
+            text.Replace(home, "~").Replace(JsonEncodedText.Encode(home).Value, "~");
     }
 
     public void Dispose()
