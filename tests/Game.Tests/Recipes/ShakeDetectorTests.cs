@@ -1,3 +1,4 @@
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Recipes.Pasta;
 
 namespace Saucepan.Game.Tests.Recipes;
@@ -23,5 +24,21 @@ public sealed class ShakeDetectorTests
             shaken |= detector.Follow(place);
         }
         Assert.Equal(isShake, shaken);
+    }
+
+    [Fact]
+    public void In_a_slow_window_a_package_moves_only_every_third_tick_and_is_shaken_all_the_same()
+    {
+        var (detector, place, shakes) = (new ShakeDetector(), Vector3.Zero, 0);
+        for (var tick = 0; tick < 10 * Clock.TicksPerSecond; tick++)
+        {
+            if (tick % 3 == 0)
+                place.Y = .05f * MathF.Sin(3 * MathF.Tau * tick / Clock.TicksPerSecond);
+            if (!detector.Follow(place))
+                continue;
+            detector.Reset();
+            shakes++;
+        }
+        Assert.True(shakes >= 20, $"Only {shakes} shakes in 10 s");
     }
 }

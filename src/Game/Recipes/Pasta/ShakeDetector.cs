@@ -2,14 +2,17 @@ using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Game.Recipes.Pasta;
 
-/// <summary>Recognises shaking in the places that a thing goes through: three sharp slow-downs within 0.8 s.</summary>
+/// <summary>
+/// Recognises shaking in the places that a thing goes through: three sharp slow-downs within 0.8 s. Whatever turns back has
+/// slowed down too, even if no place shows it, because a slow window moves the finger only every few ticks.
+/// </summary>
 public sealed class ShakeDetector
 {
     private const int ShakeJudge = 3;
     private const float ShakeTime = 0.8f;
 
     private Vector3? lastPlace;
-    private float lastSpeed;
+    private Vector3 lastVelocity;
     private float timer;
     private int counter;
 
@@ -23,9 +26,11 @@ public sealed class ShakeDetector
         lastPlace = place;
         if (place == before)
             return false;
-        var speed = Vector3.Distance(place, before) / Clock.Delta;
-        var slowsDown = lastSpeed - speed > 0.5f * speed;
-        lastSpeed = speed;
+        var velocity = (place - before) / Clock.Delta;
+        var slowsDown =
+            lastVelocity.Length() > 1.5f * velocity.Length()
+            || Vector3.Dot(lastVelocity, velocity) < 0;
+        lastVelocity = velocity;
         if (!slowsDown)
             return false;
         if (counter == 0)
