@@ -112,6 +112,24 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(8, [0, 45, 90, 135]);
     }
 
+    [Theory]
+    [InlineData(.15)]
+    [InlineData(.5)]
+    public void About_eight_strokes_knead_the_dough_however_quick_they_are(double seconds)
+    {
+        play.ComeIn();
+        play.Order("Pizza");
+        play.WaitAt(CameraTargetTag.Recipe);
+        var strokes = 0;
+        for (; play.Pizza().State.Value == PizzaState.Raw; strokes++)
+        {
+            play.Child.Hold(play.OnPizza(strokes * 90 + 15, 3));
+            play.Child.Carry(play.OnPizza(strokes * 90 + 15, 17), seconds);
+            play.Child.LetGo();
+        }
+        Assert.InRange(strokes, 5, 11);
+    }
+
     private void PictureWithHint(string stage, string name)
     {
         var hand = play.Find($"Pizza{stage}Hint/Finger").Transform;
@@ -131,7 +149,7 @@ public sealed class PizzaTests : IDisposable
             if (pull is 0 or 2 or 5)
                 play.Picture($"1-dough-{pull + 1}");
         }
-        Assert.InRange(Now - began, 4, 8);
+        Assert.InRange(Now - began, 3, 7);
         play.Picture("1-dough-flat");
         play.WaitAtRest();
         Assert.Equal(new(Step.Step1, Stage.Stage2), play.Position());

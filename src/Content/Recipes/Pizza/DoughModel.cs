@@ -19,7 +19,7 @@ internal static class DoughModel
     public const float Thickness = .011f;
 
     /// <summary>In metres. A finger moves an edge bone by a metre in a second, so this is what kneading takes.</summary>
-    public const float BoneTravel = .95f;
+    public const float BoneTravel = .6f;
 
     /// <summary>The way of each edge bone.</summary>
     public static readonly Vector3[] Sides =
@@ -36,7 +36,7 @@ internal static class DoughModel
         Rows = TopRows + RimRows + 2;
 
     /// <summary>How much of its bone's way the very edge follows.</summary>
-    private const float Stretch = .036f;
+    private const float Stretch = .057f;
 
     private const float BallRadius = .082f,
         BallHeight = .082f;
