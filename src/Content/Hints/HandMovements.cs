@@ -35,6 +35,12 @@ internal static class HandMovements
     /// <summary>Nobody tells it anything: it comes when its thing has waited for a while.</summary>
     public static readonly AnimatorController Inviting = Make(pauseSeconds: 4, isTold: false);
 
+    /// <summary>Nobody tells it either, and the pauses in which it has its turn are short.</summary>
+    public static readonly AnimatorController Recurring = Make(pauseSeconds: 1, isTold: false);
+
+    /// <summary>Only for a finger that is down and holds still. All others keep out of its way.</summary>
+    public static readonly AnimatorController Holding = Make(pauseSeconds: 1.5f, isTold: false);
+
     private static AnimatorController Make(float pauseSeconds, int rounds = 0, bool isTold = true)
     {
         var hand = new AnimatorController("Hint hand");

@@ -4,6 +4,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Enablers;
 
@@ -20,12 +21,17 @@ public sealed class HintHand : Behaviour, ILateUpdated
 {
     private const float GrowSeconds = .12f;
 
+    /// <summary>A child who does it so often at a stage has seen how it works, and the way on has its turn.</summary>
+    private const int MostOptionalTimes = 2;
+
     /// <summary>The most urgent first.</summary>
     private static readonly AnimatorController[] Urgency =
     [
+        HandMovements.Holding,
         HandMovements.Prompt,
         HandMovements.Required,
         HandMovements.Optional,
+        HandMovements.Recurring,
         HandMovements.Inviting,
     ];
 
@@ -36,6 +42,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
     private CanvasGroup group = null!;
     private Transform lean = null!;
     private int rank;
+    private StepStage stage;
     private int appearances;
     private float secondsSeen;
 
@@ -96,7 +103,8 @@ public sealed class HintHand : Behaviour, ILateUpdated
     public void OnLateUpdate()
     {
         var isHinting = animator.CurrentState(0).NameHash == HandMovements.Hinting;
-        var isTouched = World.Pointer.Fingers.Count > 0;
+        var isTouched =
+            World.Pointer.Fingers.Count > 0 && animator.Controller != HandMovements.Holding;
         secondsSeen = isHinting ? secondsSeen + (Shown == null ? 0 : Clock.Delta) : 0;
         var gesture = isHinting && !isTouched ? Ask() : null;
         animator.SetBool(HandMovements.IsBusy, isTouched || isHinting && gesture == null);
@@ -117,12 +125,16 @@ public sealed class HintHand : Behaviour, ILateUpdated
     private Gesture? Ask()
     {
         var view = SceneObject.GetInParents<HintView>()!;
-        // A knife or a knob is optional work once there is something to accept.
+        if (stage != view.Stages.CurrentStepStage.Value)
+            (stage, appearances) = (view.Stages.CurrentStepStage.Value, 0);
+        var timesDone = appearances - (Shown == null ? 0 : 1);
         var hasHadItsTurn =
+            // A knife or a knob is optional work once there is something to accept.
             animator.Controller == HandMovements.Prompt
-            && secondsSeen > 2 * HandMovements.RoundSeconds
-            && view.OffersAccept;
-        return hasHadItsTurn ? null : view.Ask(aim, appearances - (Shown == null ? 0 : 1));
+                && secondsSeen > 2 * HandMovements.RoundSeconds
+                && view.OffersAccept
+            || animator.Controller == HandMovements.Optional && timesDone == MostOptionalTimes;
+        return hasHadItsTurn ? null : view.Ask(aim, timesDone);
     }
 
     private bool TryTakeTurn()
@@ -165,7 +177,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
     /// <summary>In degrees. It comes from the lower right, unless the screen ends there.</summary>
     private float LeanAt(Gesture gesture)
     {
-        var isLow = MathF.Min(gesture.From.Y, gesture.To.Y) < 130;
+        var isLow = MathF.Min(gesture.From.Y, gesture.To.Y) < 175;
         var isRight = MathF.Max(gesture.From.X, gesture.To.X) > World.Screen.Size.Value.X - 220;
         return (isLow ? 115 : 40) * (isRight ? -1 : 1);
     }

@@ -11,6 +11,7 @@ using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Loading;
+using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Heat.Oven;
@@ -44,6 +45,9 @@ internal sealed class HintView : SystemBehaviour
 
     [Inject]
     public CurrentCustomers Guests { get; set; } = null!;
+
+    [Inject]
+    public StageNavigationEntities Stages { get; set; } = null!;
 
     [Inject]
     public DirtyDishware DirtyDishware { get; set; } = null!;
@@ -100,17 +104,31 @@ internal sealed class HintView : SystemBehaviour
         where T : Component =>
         Find(typeof(T), static (thing, _) => thing.Get<T>() != null)?.Get<T>();
 
+    /// <summary>The first such tray.</summary>
+    public InventoryComponent? FindTray(Func<InventoryComponent, HintView, bool> condition)
+    {
+        for (var i = 0; i < Trays.Entities.Count; i++)
+            if (
+                Trays.Entities[i].Require<InventoryComponent>() is var tray
+                && condition(tray, this)
+            )
+                return tray;
+        return null;
+    }
+
+    public bool AnyPiece(Func<IEntity, HintView, bool> condition) => FindPiece(condition) != null;
+
     /// <summary>Of the pieces that are out of their trays.</summary>
-    public bool AnyPiece(Func<IEntity, HintView, bool> condition)
+    public IEntity? FindPiece(Func<IEntity, HintView, bool> condition)
     {
         for (var tray = 0; tray < Trays.Entities.Count; tray++)
         {
             var pieces = Trays.Entities[tray].Require<InventoryComponent>().Outside?.Pieces;
             for (var i = 0; i < pieces?.Count; i++)
                 if (condition(pieces[i], this))
-                    return true;
+                    return pieces[i];
         }
-        return false;
+        return null;
     }
 
     /// <summary>Where a finger gets the thing. Its middle may be a gap, as in a tall sandwich or a bitten slice.</summary>

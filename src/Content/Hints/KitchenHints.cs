@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Heat;
@@ -25,9 +26,8 @@ internal static class KitchenHints
 {
     public static readonly StageHint[] All =
     [
-        At(CameraTargetTag.Overview, OpenKitchenHint, LookAround),
         At(CameraTargetTag.Fridge, FridgeStationHint, Fetch),
-        At(CameraTargetTag.Slice, CuttingBoardStationHint, WithFood(TakeKnife)),
+        At(CameraTargetTag.Slice, CuttingBoardStationHint, Either(CutNext, WithFood(TakeKnife))),
         At(
             CameraTargetTag.Stove,
             StoveStationHint,
@@ -41,7 +41,7 @@ internal static class KitchenHints
     /// <summary>At the first tray whose food can come out here, or at the strip's handle while that is closed.</summary>
     public static Gesture? TakeFromTray(HintView view)
     {
-        if (FindTray(view, CanGive) is not { } tray)
+        if (view.FindTray(CanGive) is not { } tray)
             return null;
         return OpenTrays(view) ?? Tap(view.PlaceOf(tray.SceneObject));
 
@@ -49,6 +49,9 @@ internal static class KitchenHints
             tray.SerializedItems.Count > 0
             && !tray.IsFinishedAt(view.Cameras.Rig!.CameraTarget.Value?.Type);
     }
+
+    public static bool HoldsFood(InventoryComponent tray, HintView _) =>
+        tray.ItemTemplate.Value != null;
 
     public static Gesture? LightStove(HintView view, int level = 1) =>
         view.The<StoveComponent>() is { } stove && stove.Level < level
@@ -96,38 +99,10 @@ internal static class KitchenHints
 
     private static bool HasFood(HintView view) => view.AnyPiece(static (_, _) => true);
 
-    private static InventoryComponent? FindTray(
-        HintView view,
-        Func<InventoryComponent, HintView, bool> condition
-    )
-    {
-        for (var i = 0; i < view.Trays.Entities.Count; i++)
-            if (
-                view.Trays.Entities[i].Require<InventoryComponent>() is var tray
-                && condition(tray, view)
-            )
-                return tray;
-        return null;
-    }
-
-    private static bool HoldsFood(InventoryComponent tray, HintView _) =>
-        tray.ItemTemplate.Value != null;
-
-    /// <summary>Only until the stations begin to invite the child themselves.</summary>
-    private static Gesture? LookAround(HintView view)
-    {
-        if (FindTray(view, HoldsFood) == null)
-            return Tap(view.PlaceOf("Fridge/TouchArea"));
-        var isDone =
-            view.The<OpenKitchenHintSystem>()!.IsAnythingPrepared
-            || FindTray(view, static (tray, view) => !HoldsFood(tray, view)) == null;
-        return isDone ? Tap(view.PlaceOf(view.Find("WaitingDish")!.Transform.Position)) : null;
-    }
-
     /// <summary>The food nearest to the middle of the picture, wherever the shelves stand.</summary>
     private static Gesture? Fetch(HintView view)
     {
-        if (FindTray(view, HoldsFood) != null || view.Find("FoodLayout") is not { } shelves)
+        if (view.FindTray(HoldsFood) != null || view.Find("FoodLayout") is not { } shelves)
             return null;
         var middle = view.World.Screen.Size.Value / 2;
         var nearest = Vector2.Zero;
@@ -147,6 +122,22 @@ internal static class KitchenHints
         view.The<KnifeComponent>()?.Type.Value == KnifeType.None || !CanCut(view)
             ? Tap(view.PlaceOf("ChefsKnifeHolder"))
             : null;
+
+    /// <summary>A first cut offers the way on already, but there may be food that nobody has touched.</summary>
+    private static Gesture? CutNext(HintView view)
+    {
+        if (!view.OffersAccept || !CanCut(view) || view.FindPiece(IsWhole) is not { } food)
+            return null;
+        var middle = view.PlaceOf(food.Require<SliceComponent>().SceneObject.Middle());
+        return view.The<KnifeComponent>()!.Type.Value == KnifeType.Cleaver
+            ? Tap(middle)
+            : Through(middle, new(0, -280));
+
+        static bool IsWhole(IEntity piece, HintView view) =>
+            piece.GetComponent<SliceComponent>() is { } slice
+            && slice.Volume.Value == slice.StartingVolume
+            && piece.GetComponent<Sliceable>() is { IsWithinReach: true };
+    }
 
     /// <summary>Over a lit fryer food can be accepted at once, although it fries only in the oil.</summary>
     private static Gesture? LowerBasket(HintView view) =>

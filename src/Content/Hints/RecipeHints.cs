@@ -10,6 +10,7 @@ using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Kitchen.Blender.Processing;
 using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Recipes.Pizza;
 using Saucepan.Game.Recipes.Salad;
 using static Saucepan.Content.Hints.Gesture;
 using static Saucepan.Game.Flow.Stages.RecipeType;
@@ -60,9 +61,17 @@ internal static class RecipeHints
         ),
         Optional(SpoonHint, Spreads("SaladSpoon/Tip/Grip"), [new(Salad, Step3, Stage3)]),
         Optional(SauceHint, Spreads("Board/TomatoSauce"), [new(Pasta, Step3, Stage2)]),
-        Optional(SandwichStep3Stage3Hint, Puts("OliveStick1", .1f), [new(Sandwich, Step3, Stage3)]),
+        Optional(
+            SandwichStep3Stage3Hint,
+            PutsStick(.1f, "OliveStick1", "OliveStick2", "OliveStick3"),
+            [new(Sandwich, Step3, Stage3)]
+        ),
         Optional(CreamHint, Puts("CreamCan/WhippedCream", .14f), [new(Smoothie, Step3, Stage2)]),
-        Optional(UmbrellaHint, Puts("Umbrella1", .14f), [new(Smoothie, Step3, Stage3)]),
+        Optional(
+            UmbrellaHint,
+            PutsStick(.14f, "Umbrella1", "Umbrella2", "Umbrella3"),
+            [new(Smoothie, Step3, Stage3)]
+        ),
     ];
 
     private static Vector3 Burner => FloorPlan.Stove + Stove.Burner;
@@ -77,6 +86,20 @@ internal static class RecipeHints
 
     private static Aim Puts(string thing, float height = .03f) =>
         view => Drag(view.PlaceOf(thing), OnDish(view, new(0, height, 0)));
+
+    /// <summary>The first that the dish doesn't hide.</summary>
+    private static Aim PutsStick(float height, params string[] sticks) =>
+        view =>
+        {
+            foreach (var name in sticks)
+                if (
+                    view.Find(name) is { } stick
+                    && view.PlaceOf(stick) is { } place
+                    && view.World.Pointer.Look(place).Object == stick
+                )
+                    return Drag(place, OnDish(view, new(0, height, 0)));
+            return null;
+        };
 
     private static Aim Spreads(string thing, float radius = 60) =>
         view => Stir(view.PlaceOf(thing), OnDish(view, new(0, .03f, 0)), radius);
@@ -100,10 +123,16 @@ internal static class RecipeHints
             ? Through(view.PlaceOf(bread.Center + Vector3.UnitZ * bread.Extents.Z), new(440, 0))
             : null;
 
-    /// <summary>The dough gets flat only if it is pulled to all sides.</summary>
+    /// <summary>To the side that is farthest from flat.</summary>
     private static Gesture? Knead(HintView view)
     {
-        var degrees = 100 * view.Appearances;
+        if (view.The<DoughComponent>() is not { } dough)
+            return null;
+        var shortest = 0;
+        for (var side = 1; side < dough.Weights.Length; side++)
+            if (dough.Weights[side].Value < dough.Weights[shortest].Value)
+                shortest = side;
+        var degrees = -90 * shortest;
         return Drag(OnPizza(view, degrees, .03f), OnPizza(view, degrees, .17f));
     }
 
@@ -115,7 +144,7 @@ internal static class RecipeHints
 
     /// <summary>Then the knob, until the water boils hard: a small flame would keep the child waiting.</summary>
     private static Gesture? PourPasta(HintView view) =>
-        view.Find("PotAbsorb")?.Get<AbsorberComponent>() is { Items.Count: 0 }
+        PackageHint.IsWanted(view)
             ? Shake(view.PlaceOf("Board/Penne"), view.PlaceOf(Burner + new Vector3(0, .2f, 0)))
             : KitchenHints.LightStove(view, level: 3);
 
@@ -154,16 +183,28 @@ internal static class RecipeHints
         for (var i = 0; i < dish.DishParts.Count; i++)
             if (
                 dish.DishParts[i].OrNull() is { IsUsedUp: false, IsActiveAndEnabled: true } portion
-                && view.GripOf(
-                    portion,
-                    portion.Transform.TransformPoint(portion.VisibleBounds.Center)
-                )
-                    is { } grip
+                && view.GripOf(portion, MiddlePiece(portion)) is { } grip
             )
                 return Drag(
                     grip,
                     view.PlaceOf(lips - portion.ConsumableBounds.Center with { Z = 0 })
                 );
         return null;
+    }
+
+    /// <summary>The middle of a loose heap may be a place where nothing lies.</summary>
+    private static Vector3 MiddlePiece(DishPartComponent portion)
+    {
+        var middle = portion.Transform.TransformPoint(portion.VisibleBounds.Center);
+        var (place, distance) = (middle, float.MaxValue);
+        for (var i = 0; i < portion.Pieces.Count; i++)
+            if (
+                portion.Pieces[i].OrNull()?.SceneObject.GetInChildren<Renderer>()?.Bounds.Center
+                    is { } piece
+                && Vector3.Distance(piece, middle) is var away
+                && away < distance
+            )
+                (place, distance) = (piece, away);
+        return place;
     }
 }

@@ -33,6 +33,8 @@ internal sealed record StageHint(EnablableType Type, Aim Aim, params StageHint.P
             hint.AddHand(canvas);
         WayOnHint.Add(canvas, scene);
         TableHint.Add(canvas);
+        OverviewHint.Add(canvas);
+        PackageHint.Add(canvas);
         scene.Add(canvas);
     }
 

@@ -35,7 +35,10 @@ internal static class KnobHint
             canvas,
             name,
             HandMovements.Prompt,
-            view => view.RestsAt(station) ? Gesture.Tap(view.PlaceOf(knob.Position)) : null,
+            view =>
+                view.RestsAt(station) && !PackageHint.IsWanted(view)
+                    ? Gesture.Tap(view.PlaceOf(knob.Position))
+                    : null,
             type
         );
         scene.Add(canvas);

@@ -1,7 +1,8 @@
+using Saucepan.Content.Hints;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
-using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Cutting;
 using Saucepan.Play.Dining;
@@ -19,17 +20,8 @@ namespace Saucepan.Play.Hints;
 /// </summary>
 public sealed class HintTests : IDisposable
 {
-    private const string Fetching = "Fridge/TouchArea FoodLayout BackToOverview";
-
-    private static readonly string[] OptionalHands =
-    [
-        "CondimentHint",
-        "SpoonHint",
-        "SauceHint",
-        "CreamHint",
-        "UmbrellaHint",
-        "SandwichStep3Stage3Hint",
-    ];
+    private const string Fetching = "Fridge/TouchArea FoodLayout BackToOverview",
+        Cutting = "Slice/TouchArea Tray3 ChefsKnife KnifeSurface Accept WaitingDish";
 
     private readonly Playthrough play = new();
     private readonly Imitator child;
@@ -41,59 +33,56 @@ public sealed class HintTests : IDisposable
     [Theory]
     [InlineData(
         "Salad",
-        "4:3",
-        $"RoundLettuce Next Leaf Next {Fetching} Tray3 Next Herbs Next Spoon Serving Portion"
+        "13:6",
+        $"RoundLettuce Next Leaf Next {Fetching} {Cutting} Tray3 Next Herbs Next Spoon Serving"
     )]
     [InlineData(
         "Sandwich",
         "13:6",
-        $"SesameBun Next Knife Next {Fetching} Tray3 Next Herbs Next OliveStick Serving Portion"
+        $"SesameBun Next Knife Next {Fetching} {Cutting} Tray3 Next Herbs Next OliveStick Serving"
     )]
     [InlineData(
         "Pizza",
         "4:3",
-        $"Dough TomatoJar Next YellowCheese Next {Fetching} Tray3 Next Button/Touch Next Herbs Next Knife Serving Portion"
+        $"Dough TomatoJar Next YellowCheese Next {Fetching} {Cutting} Tray3 Next Button/Touch Next Herbs Next Knife Serving"
     )]
     [InlineData(
         "Pasta",
-        "13:6",
-        $"Penne Knob Next Pot {Fetching} Tray3 Next TomatoSauce Next Herbs Serving Portion"
+        "4:3",
+        $"Penne Knob Next Pot {Fetching} {Cutting} Tray3 Next TomatoSauce Next Herbs Serving"
     )]
     [InlineData(
         "Wok",
-        "4:3",
-        $"YellowCurry Knob Next {Fetching} WhiteRice Next Tray3 Next Herbs Next Serving Portion"
+        "13:6",
+        $"YellowCurry Knob Next {Fetching} {Cutting} WhiteRice Next Tray3 Next Herbs Next Serving"
     )]
     [InlineData(
         "Smoothie",
-        "13:6",
-        $"TallGlass {Fetching} Tray3 Power1 Next WhippedCream Next Umbrella Serving Portion"
+        "4:3",
+        $"TallGlass {Fetching} WaitingDish Tray3 Power1 Next WhippedCream Next Umbrella Serving"
     )]
-    public void The_hand_leads_from_the_order_to_the_empty_plate(
+    public void The_hand_leads_from_the_knock_to_the_clean_table(
         string recipe,
         string shape,
         string touches
     )
     {
         play.Resize(WindowSize.Parse(shape)!.Value);
-        play.ComeIn();
-        play.Order(recipe);
-        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
-        play.WaitAtRest();
-
+        play.OpenRestaurant();
+        var guests = play.WaitForKnocking();
+        child.Favourite = recipe;
+        var seconds = 0;
+        play.Ticked += () =>
+        {
+            if (play.World.Clock.Frame % Clock.TicksPerSecond == 0)
+                play.Picture($"{recipe}-second-{++seconds:000}");
+        };
+        // The hand shows the first salad; the child orders what it likes.
+        var meals = guests.Select(_ => $"Cover Salad {touches} Portion");
         Follow(
             recipe,
-            touches,
-            () => play.Position().Step == Step.None,
-            afterTouch: touched =>
-            {
-                if (touched.Contains("BackToOverview"))
-                    LeaveOpenKitchen();
-                else if (touched.Contains("Portion"))
-                    play.Child.Wait(1.5);
-                else if (recipe == "Pasta" && touched.Contains("Knob"))
-                    WatchPot();
-            }
+            $"Door {string.Join(' ', meals)} Coin Simple Sponge",
+            () => play.Guests().Count == 0 && play.Spots().Length == 0
         );
     }
 
@@ -123,63 +112,25 @@ public sealed class HintTests : IDisposable
             play.FillTray(1, "Potato");
             Visit(station, choose, touches);
             Assert.NotEmpty(play.Tray(1).SerializedItems);
+            var isPrepared = station != TrashBin;
+            Assert.Contains(isPrepared ? "WaitingDish" : "Slice/TouchArea", child.NextTarget());
         }
 
-        play.FillTray(1, "Potato");
-        Visit(Slice, null, visits[0].Touches);
-        Follow("overview", "WaitingDish", () => play.Position().Step == Step.Step3);
+        for (var tray = 1; tray <= 5; tray++)
+            play.FillTray(tray, "Potato");
+        Assert.Contains("Slice/TouchArea", child.NextTarget());
 
         void Visit(CameraTargetTag station, Action? choose, string touches)
         {
             play.GoTo(station);
             play.Child.Wait(.5);
             choose?.Invoke();
-            var hasLeft = false;
             Follow(
                 $"{station}",
                 touches,
-                () => hasLeft,
-                touched => hasLeft = touched.Contains("Accept") || touched.Contains("Overview")
+                () => play.Resolve<CameraEntities>().Rig!.RestsAt(Overview)
             );
-            play.WaitAt(Overview);
         }
-    }
-
-    [Fact]
-    public void The_hand_leads_from_the_door_to_the_order_and_through_the_cleaning()
-    {
-        play.OpenRestaurant();
-        play.WaitForKnocking();
-        Follow(
-            "table",
-            "Door Cover Salad",
-            () => play.Position().Step == Step.Step1,
-            touched =>
-            {
-                if (touched.Contains("Door"))
-                    play.LetGuestsIn();
-                else if (touched.Contains("Salad"))
-                    play.Child.Wait(3);
-            }
-        );
-
-        play.GiveUp();
-        for (var hungry = play.Guests().Count; hungry > 0; hungry--)
-        {
-            play.CookAndServe();
-            play.FeedDish();
-        }
-        play.WaitAt(Cleaning);
-        Follow(
-            "cleaning",
-            "Coin Bowl Sponge",
-            () => !play.IsCleaningTime(),
-            _ =>
-                play.Child.WaitUntil(
-                    () => play.Spots().Length > 0 || !play.IsCleaningTime(),
-                    "the end"
-                )
-        );
     }
 
     [Fact]
@@ -187,12 +138,7 @@ public sealed class HintTests : IDisposable
     {
         play.ComeIn();
         play.OrderAndSkipToTrays("Smoothie");
-        Follow(
-            "no-fruit",
-            "Back",
-            () => play.Position().Step == Step.Step2,
-            _ => play.WaitAtRest()
-        );
+        Follow("no-fruit", "Back", () => play.Position().Step == Step.Step2);
     }
 
     [Fact]
@@ -211,14 +157,15 @@ public sealed class HintTests : IDisposable
         play.Child.Hold(play.World.Screen.Size.Value * new Vector2(.5f, .9f));
         play.World.Pause(true);
         play.World.Pause(false);
-        Assert.Contains("Tray1", child.Imitate(child.WaitForHand(), "minimised"));
+        Assert.Contains("Tray1", child.Imitate("minimised"));
 
         play.TurnKnobTo(1);
         Assert.Equal("WayOnHint", child.WaitForHand(seconds: 12.5).Name);
         Assert.InRange(play.OutOfTray(1)[0].Heat().CookedPercent.Value, .12f, .3f);
         play.TurnKnobTo(0);
         Assert.Equal("KnobHint", child.WaitForHand().Name);
-        Assert.Contains("Accept", child.Imitate(child.WaitForHand("KnobHint", 10), "stove-off"));
+        play.Child.WaitUntil(() => child.Seen?.Name == "WayOnHint", "the way on", 10);
+        Assert.Contains("Accept", child.Imitate("stove-off"));
 
         play.WaitAt(Overview);
         play.GoTo(Slice);
@@ -227,8 +174,7 @@ public sealed class HintTests : IDisposable
         Follow(
             "not-for-grating",
             "ChefsKnife KnifeSurface",
-            () => play.CanTouch(OpenKitchenSteps.AcceptButton),
-            _ => play.Child.Wait(.5)
+            () => play.CanTouch(OpenKitchenSteps.AcceptButton)
         );
     }
 
@@ -239,52 +185,58 @@ public sealed class HintTests : IDisposable
         play.CookAndServe();
         foreach (var portion in play.Portions())
             portion.VisibleBounds = portion.VisibleBounds with { Center = Vector3.UnitY };
-        Assert.Contains("Portion", child.Imitate(child.WaitForHand(), "gap"));
+        Assert.Contains("Portion", child.Imitate("gap"));
+    }
+
+    [Fact]
+    public void The_hand_shows_how_to_shake_a_package_until_a_plateful_is_in_the_pot()
+    {
+        play.ComeIn();
+        play.Order("Pasta");
+        play.HoldPackage("Penne");
+        Assert.Equal(GestureKind.Shake, child.WaitForHand(3).Shown!.Value.Kind);
+        play.Child.Wait(1.5);
+        play.Picture("shake-here");
+        play.ShakeUntil(3);
+        Assert.Null(child.Seen);
+        play.Child.LetGo();
+        Assert.Contains("Penne", child.NextTarget());
+
+        play.HoldPackage("Penne");
+        play.ShakeUntil(16);
+        play.Child.LetGo();
+        Assert.Contains("Knob", child.NextTarget());
+    }
+
+    [Fact]
+    public void The_hand_goes_to_whole_food_on_the_board_before_it_leads_away()
+    {
+        play.GoToKitchen();
+        play.GoTo(Slice);
+        play.PutOnBoard("Avocado");
+        play.PutOnBoard("Tomato", tray: 2);
+        Follow(
+            "two-foods",
+            "ChefsKnife KnifeSurface Accept",
+            () => play.Resolve<CameraEntities>().Rig!.RestsAt(Overview)
+        );
+        Assert.All([1, 2], tray => Assert.False(play.Tray(tray).Intact.Value));
     }
 
     /// <param name="touches">Each is a part of a path, and may be touched several times in a row.</param>
-    private void Follow(
-        string picture,
-        string touches,
-        Func<bool> isDone,
-        Action<string>? afterTouch = null
-    )
+    private void Follow(string picture, string touches, Func<bool> isDone)
     {
         var (expected, at) = (touches.Split(' '), -1);
-        string? tried = null;
-        for (var acts = 0; !isDone(); acts++)
-        {
-            var hand = child.WaitForHand(besides: tried);
-            Assert.True(acts < 40, $"{hand.Name} doesn't lead on");
-            tried = OptionalHands.Contains(hand.Name) ? hand.Name : null;
-            var touched = child.Imitate(hand, picture);
-            if (at + 1 < expected.Length && touched.Contains(expected[at + 1]))
-                at++;
-            Assert.Contains(expected[Math.Max(at, 0)], touched);
-            afterTouch?.Invoke(touched);
-        }
-        Assert.Equal(expected.Length - 1, at);
-    }
-
-    private void WatchPot()
-    {
-        play.Child.Wait(.4);
-        if (play.Stove().Level == 3)
-            play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the pasta", 10);
-    }
-
-    /// <summary>With food that isn't prepared yet, the stations invite the child themselves.</summary>
-    private void LeaveOpenKitchen()
-    {
-        play.WaitAt(Overview);
-        var stations = play.World.Scenes.All<OpenKitchenHintComponent>();
-        play.Child.WaitUntil(
-            () => stations.Exists(static station => station.IsHinting.Value),
-            "a station's hint",
-            5.5
+        child.ImitateUntil(
+            isDone,
+            picture,
+            touched =>
+            {
+                if (at + 1 < expected.Length && touched.Contains(expected[at + 1]))
+                    at++;
+                Assert.Contains(expected[Math.Max(at, 0)], touched);
+            }
         );
-        play.Tick(3);
-        Assert.Null(child.Seen);
-        play.Press(OpenKitchenSteps.WaitingDish);
+        Assert.Equal(expected.Length - 1, at);
     }
 }

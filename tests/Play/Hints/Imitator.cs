@@ -1,57 +1,79 @@
 using Saucepan.Content.Hints;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Dining.Characters;
+using Saucepan.Game.Dining.Menu;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Kitchen.Blender.Processing;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Hints;
 
-/// <summary>A child who does nothing but what the hand shows. It fails when it sees two hands, or none for too long.</summary>
-internal sealed class Imitator(Playthrough play)
+/// <summary>
+/// A child who sees where the hand goes and which gesture it shows, and does the same; it knows nothing else. Only from the
+/// menu it orders what it likes. It fails when it sees two hands, one that leaves the window, or none for too long.
+/// </summary>
+internal sealed class Imitator
 {
-    /// <summary>Enough for the camera's way, for optional work shown twice, and then the way on.</summary>
-    private const double Patience = 8.5;
+    /// <summary>In seconds without a hand, while there is something to do.</summary>
+    private const int Patience = 10;
 
+    private readonly Playthrough play;
     private List<HintHand> hands = [];
+    private int ticksWithoutHand;
     private int pictures;
-    private bool hasLitFire;
+
+    public Imitator(Playthrough play)
+    {
+        this.play = play;
+        play.Ticked += LookForHand;
+    }
 
     public HintHand? Seen => hands.SingleOrDefault(static hand => hand.Shown != null);
 
-    /// <summary>Watches a machine that runs; then does nothing until a hand shows.</summary>
-    /// <param name="besides">The name of a hand that it doesn't follow.</param>
-    public HintHand WaitForHand(string? besides = null, double seconds = Patience)
+    /// <summary>The dish that it orders.</summary>
+    public string Favourite { get; set; } = "Salad";
+
+    public HintHand WaitForHand(double seconds = 30)
     {
-        hands = play.World.Scenes.All<HintHand>();
-        var motors = play.World.Scenes.All<FoodProcessorComponent>();
-        var oven = play.Resolve<OvenEntities>().GetOven()?.Get<StageToggle>();
-        play.Child.WaitUntil(
-            () =>
-                Seen != null
-                || oven?.IsOn != true
-                    && motors.TrueForAll(static motor => motor.CurrentProcessingSpeed.Value == 0),
-            "the end of the run"
-        );
-        // Food that has just begun to sizzle is watched for a while longer.
-        if (hasLitFire)
-            seconds += 4;
-        play.Child.WaitUntil(
-            () => Seen is { } hand && hand.Name != besides,
-            $"a hand at {play.Position()}",
-            seconds
-        );
+        play.Child.WaitUntil(() => Seen != null, $"a hand at {play.Position()}", seconds);
         return Seen!;
     }
 
-    /// <summary>Watches the hand for a moment, then does the same. Returns the path of what the finger came down on.</summary>
-    public string Imitate(HintHand hand, string picture)
+    /// <summary>Does whatever the hand shows until that is true. The act gets the path of what the finger came down on.</summary>
+    public void ImitateUntil(Func<bool> isDone, string picture, Action<string> act)
     {
-        play.Child.Wait(hand.Shown!.Value.Kind == GestureKind.Tap ? .5 : .8);
+        for (; ; act(Imitate(picture)))
+        {
+            play.Child.WaitUntil(() => isDone() || Seen != null, $"a hand at {play.Position()}");
+            if (isDone())
+                return;
+        }
+    }
+
+    /// <summary>The path of what the next hand points at first.</summary>
+    public string NextTarget() =>
+        play.World.Pointer.Look(WaitForHand().Shown!.Value.From).Object?.Path ?? "";
+
+    /// <summary>
+    /// Watches the next hand that stays for a moment, and does what it shows. Returns the path of what the finger came
+    /// down on.
+    /// </summary>
+    public string Imitate(string picture)
+    {
+        HintHand hand;
+        do
+        {
+            hand = WaitForHand();
+            play.Child.Wait(hand.Shown!.Value.Kind == GestureKind.Tap ? .5 : .8);
+        } while (Seen != hand);
         play.Picture($"{picture}-{++pictures:00}-{hand.Name}");
-        var gesture = Assert.NotNull(hand.Shown);
-        Assert.True(play.World.Screen.Picture.Contains(gesture.From), $"{hand.Name} is outside");
-        Assert.True(play.World.Screen.Picture.Contains(gesture.To), $"{hand.Name} ends outside");
+        var gesture = hand.Shown!.Value;
         if (gesture.Kind == GestureKind.Drag)
         {
             var dashes = hand.SceneObject.Find("Dashes")!.Get<RectTransform>()!;
@@ -60,14 +82,68 @@ internal sealed class Imitator(Playthrough play)
         }
         var touched = play.World.Pointer.Look(gesture.From).Object?.Path ?? "";
         Assert.DoesNotContain("LoadingCover", touched);
+        if (play.Find("FoodMenu").Get<FoodMenuComponent>()!.IsOrdering.Value)
+        {
+            play.Order(Favourite);
+            return touched;
+        }
         play.Child.Hold(gesture.From);
-        Assert.Null(Seen);
         if (gesture.Kind != GestureKind.Tap)
             Carry(gesture);
         play.Child.LetGo();
-        hasLitFire =
-            touched.Contains("Knob") || touched.Contains("Lever") || touched.Contains("Basket");
         return touched;
+    }
+
+    private void LookForHand()
+    {
+        hands = play.World.Scenes.All<HintHand>();
+        if (hands is [])
+            return;
+        if (Seen is { } hand)
+            CheckPlace(hand);
+        var isBusy = Seen != null || play.World.Pointer.Fingers.Count > 0 || HasSomethingToWatch();
+        ticksWithoutHand = isBusy ? 0 : ticksWithoutHand + 1;
+        Assert.True(
+            ticksWithoutHand < Patience * Clock.TicksPerSecond,
+            $"There was no hand for {Patience} s at {play.Position()}"
+        );
+    }
+
+    /// <summary>The game moves by itself, and there is nothing to do before it stops.</summary>
+    private bool HasSomethingToWatch() =>
+        play.Resolve<CameraEntities>().Rig?.State.Value != CameraState.Idle
+        || play.Resolve<SceneLoadingSystem>().FadingState.Value != FadeState.FadedIn
+        || play.Resolve<OvenEntities>().GetOven()?.Get<StageToggle>()!.IsOn == true
+        || play.World.Scenes.All<HeatableComponent>()
+            .Exists(static food =>
+                food is { CookedPercent.Value: < .5f, Heater.Value.HeatIntensity.Value: > 0 }
+            )
+        || play.World.Scenes.All<FoodProcessorComponent>()
+            .Exists(static motor => motor.CurrentProcessingSpeed.Value > 0)
+        || play.Guests()
+            .Exists(static guest =>
+                guest.State.Value is CharacterState.Entering or CharacterState.Leaving
+            );
+
+    private void CheckPlace(HintHand hand)
+    {
+        // It is invisible in its first tick, in which it still lies where it was last.
+        if (hand.Get<CanvasGroup>()!.Alpha == 0)
+            return;
+        var picture = hand.SceneObject.Find("Finger/Lean/Hand")!.Get<RectTransform>()!;
+        var (area, screen) = (picture.Rect, play.World.Screen.Picture);
+        Vector2[] corners =
+        [
+            new(area.X, area.Y),
+            new(area.X, area.Top),
+            new(area.Right, area.Y),
+            new(area.Right, area.Top),
+        ];
+        foreach (var corner in corners)
+            Assert.True(
+                screen.Contains(picture.Transform.TransformPoint(new(corner, 0)).AsVector2()),
+                $"{hand.Name} leaves the window"
+            );
     }
 
     private void Carry(Gesture gesture)
@@ -76,8 +152,7 @@ internal sealed class Imitator(Playthrough play)
         if (gesture.Kind == GestureKind.Shake)
             play.Child.Shake(new(0, 45), 6);
         else if (gesture.Kind == GestureKind.Drag)
-            // The slowest guest takes more than a second to bite.
-            play.Child.Wait(play.Position().Step == Step.Step4 ? 3 : 1);
+            play.Child.Wait(1);
         else
             for (var step = 0; step < 36; step++)
             {

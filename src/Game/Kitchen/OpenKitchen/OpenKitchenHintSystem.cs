@@ -48,8 +48,20 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
             (entity.Require<OpenKitchenHintComponent>(), entity.Require<Animator>())
         );
 
-    /// <summary>Some food was cut or heated, as of the camera's last coming to the overview.</summary>
-    public bool IsAnythingPrepared { get; private set; }
+    /// <summary>One of the stations is inviting the child at this moment.</summary>
+    public bool IsInviting
+    {
+        get
+        {
+            for (var i = 0; i < openKitchenHints.Entities.Count; i++)
+                if (
+                    openKitchenHints.Entities[i].Require<Animator>() is { Enabled: true } animator
+                    && animator.State(LayerOf(animator)) == OpenKitchenHintStates.Enabling
+                )
+                    return true;
+            return false;
+        }
+    }
 
     protected override void OnInitialize()
     {
@@ -64,9 +76,12 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
         StreamSystem.ProgressionStream.Subscribe(RestartHints).AddTo(Disposer);
     }
 
+    private static int LayerOf(Animator animator) =>
+        animator.LayerIndex(OpenKitchenHintStates.OpenKitchenHintLayerName);
+
     private static void TryDisablingHint(Animator animator)
     {
-        var layer = animator.LayerIndex(OpenKitchenHintStates.OpenKitchenHintLayerName);
+        var layer = LayerOf(animator);
         var state = animator.State(layer);
         if (state != OpenKitchenHintStates.Disabling && state != OpenKitchenHintStates.Disabled)
             animator.Play(OpenKitchenHintStates.Disabling, layer);
@@ -97,7 +112,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
 
     private List<CameraTargetTag> ChooseHints()
     {
-        IsAnythingPrepared =
+        var isAnythingPrepared =
             heatables.Entities.Any(static food =>
                 food.Require<HeatableComponent>().CookedPercent.Value > 0
             )
@@ -113,7 +128,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
         var tags = Hints.Select(static hint => hint.Hint.Tag).Except(clearedHints).ToList();
         if (empty == 0)
             tags.Remove(CameraTargetTag.Fridge);
-        if (!IsAnythingPrepared)
+        if (!isAnythingPrepared)
             tags.Remove(CameraTargetTag.Recipe);
         return tags;
     }
