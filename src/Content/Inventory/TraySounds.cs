@@ -33,6 +33,18 @@ internal static class TraySounds
             spread: .08f,
             Master.Aside + 1
         );
+        // The lid springs up, and it is hollow below.
+        sounds.Effect(
+            "trashcan/open",
+            () =>
+                new Wave(.6)
+                    .Add(Noises.Clink(900), 0, .4f)
+                    .Add(Noises.Swish(.2f, 400, 1500), .02, .5f)
+                    .Add(Drums.Cajon(1), .16, .5f)
+                    .Add(Noises.Knock(240), .16, .6f)
+                    .Soft(),
+            spread: .05f
+        );
         // A thump, the lid, and the puff of the cloud.
         sounds.Effect(
             "trashcan/drop",

@@ -75,7 +75,7 @@ internal sealed class RecipePanels
     {
         var button = AddButton(panel, "Reset", "reset", ButtonColor.Plum).At(ScreenPlan.Leave);
         button.Add<PopsIn>();
-        return Controls.AskTwice(button);
+        return Controls.AskTwice(button, SecondTap.ThrowsAway);
     }
 
     private StageToggle AddPanel(string name, out SceneObject panel)

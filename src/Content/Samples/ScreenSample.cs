@@ -55,9 +55,15 @@ public static class ScreenSample
 
     private static void AddButtons(SceneObject screen)
     {
-        AskTwice(Button(screen, "Exit", "exit", ButtonColor.Coral).At(TopLeft, new(170, -62)));
+        AskTwice(
+            Button(screen, "Exit", "exit", ButtonColor.Coral).At(TopLeft, new(170, -62)),
+            SecondTap.Leaves
+        );
         Button(screen, "Menu", "menu", ButtonColor.Teal).At(TopLeft, new(66, -62));
-        AskTwice(Button(screen, "Reset", "reset", ButtonColor.Plum).At(TopLeft, new(390, -62)));
+        AskTwice(
+            Button(screen, "Reset", "reset", ButtonColor.Plum).At(TopLeft, new(390, -62)),
+            SecondTap.ThrowsAway
+        );
         Button(screen, "Undo", "undo", ButtonColor.Sky).At(LowerRight, new(-90, 312));
         Button(screen, "Back", "back", ButtonColor.Yellow).At(LowerRight, new(-90, 206));
         Controls.Beckon(
@@ -83,9 +89,9 @@ public static class ScreenSample
         return button;
     }
 
-    private static void AskTwice(SceneObject button)
+    private static void AskTwice(SceneObject button, SecondTap second)
     {
-        var isConfirming = Controls.AskTwice(button).IsConfirming;
+        var isConfirming = Controls.AskTwice(button, second).IsConfirming;
         button.Get<Button>()!.Clicked.Subscribe(_ => isConfirming.Value = !isConfirming.Value);
     }
 

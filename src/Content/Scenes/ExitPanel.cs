@@ -26,6 +26,6 @@ internal static class ExitPanel
             .At(ScreenPlan.Leave);
         exit.Add<PopsIn>();
         exit.Add(new EntityBehaviour());
-        return (toggle, Controls.AskTwice(exit));
+        return (toggle, Controls.AskTwice(exit, SecondTap.Leaves));
     }
 }

@@ -82,17 +82,24 @@ public static class Controls
         return element;
     }
 
-    /// <summary>After its first tap the round button shows a tick, and means it at the second.</summary>
-    public static ConfirmableButtonComponent AskTwice(SceneObject button)
+    /// <summary>The round button acts at its second tap.</summary>
+    public static ConfirmableButtonComponent AskTwice(SceneObject button, SecondTap second)
     {
         // It brings its own lip, which covers the button's.
         var disc = Drawings
-            .Get("round-lip", ButtonColor.Green.Lip)
-            .With(Drawings.Get("round-face", ButtonColor.Green.Face));
-        Face(button.Find("Face")!, "Sure", disc, "accept");
+            .Get("round-lip", second.Color.Lip)
+            .With(Drawings.Get("round-face", second.Color.Face));
+        Face(button.Find("Face")!, "Sure", disc, second.Icon);
         Move(button);
         var confirmed = new SceneObject("Confirmed", button).Add(new StageToggle());
-        return button.Add(new ConfirmableButtonComponent { ConfirmableToggle = confirmed });
+        return button.Add(
+            new ConfirmableButtonComponent
+            {
+                ConfirmableToggle = confirmed,
+                AskSound = second.AskSound,
+                ActSound = second.ActSound,
+            }
+        );
     }
 
     /// <summary>Lets a button beckon when the child taps elsewhere.</summary>

@@ -22,6 +22,9 @@ public sealed class ScreenTests : IDisposable
 
         child.Tap("Exit");
         Assert.True(exit.Value);
+        child.Tap("Reset");
+        child.Wait(.3);
+        game.Picture("asks-again");
         child.Tap("Exit");
         Assert.False(exit.Value);
         child.Tap("Exit");

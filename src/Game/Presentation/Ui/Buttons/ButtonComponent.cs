@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Presentation.Sound;
 
 namespace Saucepan.Game.Presentation.Ui.Buttons;
 
@@ -33,6 +34,12 @@ public sealed class ConfirmableButtonComponent : ComponentBehaviour
     [Persistent]
     public ReactiveValue<bool> IsConfirming { get; } = new();
 
+    [Persistent]
+    public string AskSound = "";
+
+    [Persistent]
+    public string ActSound = "";
+
     /// <summary>The first press asks, the second one acts. Switching the toggle on counts as a press.</summary>
     public IDisposable OnConfirmed(Action act) =>
         Observable
@@ -45,6 +52,7 @@ public sealed class ConfirmableButtonComponent : ComponentBehaviour
             )
             .Do(_ =>
             {
+                EventSystem!.PlaySound(IsConfirming.Value ? ActSound : AskSound);
                 if (IsConfirming.Value)
                     act();
                 IsConfirming.Value = !IsConfirming.Value;
