@@ -71,8 +71,8 @@ public sealed class LeavingTests
                 // Passers-by would be caught at different points of their ways.
                 play.World.Scenes.All<PatrollingSystem>()[0].Enabled = false;
                 play.LetGuestsIn();
-                play.Child.Wait(3);
-                // What sounds once has died away by then.
+                // By then all guests sit, and what sounds once has died away.
+                play.Child.Wait(12);
                 loudspeaker.Render(seconds);
             }
         );
