@@ -23,6 +23,8 @@ internal static class Stove
         new(.1f, .03f, .1f)
     );
 
+    private const float LampAside = .115f;
+
     private static readonly Vector3 Dial = new(0, Cabinet.Height + .004f, .486f);
 
     public static readonly Prop Prop = new("Stove", Cupboard)
@@ -39,7 +41,7 @@ internal static class Stove
             },
             new Prop("Lamp", Lamp)
             {
-                At = Dial + new Vector3(.115f, -.004f, 0),
+                At = Dial + new Vector3(LampAside, -.004f, 0),
                 CastsShadow = false,
             },
         ],
@@ -73,6 +75,7 @@ internal static class Stove
             drawer,
             Hotplate().At(Burner.X, top, Burner.Z),
             DialPlate().At(Dial.X, top, Dial.Z),
+            LampSocket().At(Dial.X + LampAside, top, Dial.Z),
             Part.Box(Width - .04f, .05f, .46f, .01f).At(0, .03f, .26f).Painted(Palette.Pan)
         );
     }
@@ -131,7 +134,12 @@ internal static class Stove
                 .Painted(new Paint(Palette.White, .3f))
         );
 
+    /// <summary>The dial's little sister.</summary>
+    private static Part LampSocket() =>
+        Part.Lathe(0, 28, new(.031f, 0), new(.029f, .005f), new(.022f, .005f), new(0, .004f))
+            .Painted(new Paint(Palette.Cream, .2f));
+
     private static Part Lamp() =>
         Part.Lathe(.008f, 18, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
-            .Painted(new Paint("D9B9A8", .6f));
+            .Painted(new Paint("A8564A", .7f));
 }
