@@ -117,9 +117,21 @@ internal static class JuicerModel
         return Part.Of(cone, 22).Painted(new Paint(Palette.White, .4f));
     }
 
-    /// <summary>It fits into the jar.</summary>
+    /// <summary>It fits into the jar. While it is folded back the child sees its underside, half an orange.</summary>
     private static Part Press() =>
         Part.Join(
+            Part.Join([
+                Part.Lathe(.002f, 32, new(0, -.015f), new(.088f, -.015f), new(.088f, 0), new(0, 0))
+                    .Painted(new Paint("FFF0C4", .3f)),
+                .. Enumerable
+                    .Range(0, 8)
+                    .Select(static i =>
+                        Part.Egg(.036f, .004f, .019f, 12)
+                            .At(.044f, -.0155f, 0)
+                            .TurnY(45 * i)
+                            .Painted(new Paint(Palette.Orange, .4f))
+                    ),
+            ]),
             Part.Lathe(
                     .008f,
                     32,
