@@ -18,7 +18,7 @@ internal static class CookwareRack
 {
     private static readonly (HeatType Type, Artwork Picture)[] Buttons =
     [
-        (HeatType.Fry, Picture(PanWithEgg, 42, 38)),
+        (HeatType.Fry, Picture(PanWithSlices, 42, 38)),
         (HeatType.Boil, Picture(PotWithWater, 30, 0)),
         (HeatType.Steam, Picture(PotWithSteamer, 18, 0)),
         (HeatType.Deepfry, Picture(() => FryerWithChips(.135f), 22, 25)),
@@ -59,11 +59,18 @@ internal static class CookwareRack
     }
 
     // The drawing sorts whole triangles, so what lies on a broad floor is lifted clear of it.
-    private static Part PanWithEgg() =>
+    private static Part PanWithSlices() =>
         Part.Join(
             Pots.MakePan(),
-            Part.Egg(.08f, .006f, .07f).At(0, .05f, 0).Painted(Palette.White),
-            Part.Egg(.033f, .018f, .033f).At(0, .068f, 0).Painted(new Paint("FFB01F", .6f))
+            Slice(Palette.Tomato, "FF8A70").At(-.045f, .05f, .02f),
+            Slice(Palette.Leaf, "E4F2B4").At(.042f, .05f, .036f),
+            Slice(Palette.Orange, "FFB45A").At(.014f, .05f, -.05f)
+        );
+
+    private static Part Slice(string skin, string flesh) =>
+        Part.Join(
+            Part.Egg(.042f, .008f, .042f).Painted(skin),
+            Part.Egg(.031f, .008f, .031f).At(0, .008f, 0).Painted(flesh)
         );
 
     private static Part PotWithWater() =>
