@@ -204,8 +204,8 @@ public sealed class SlicerTests : IDisposable
         Assert.True(play.CanTouch($"{KnifeType.Cleaver}Holder"));
 
         var child = new Imitator(play);
-        Assert.Contains("Tray2", child.Imitate(child.WaitForHand(), "after-the-machine"));
-        Assert.Contains("Holder", child.Imitate(child.WaitForHand(), "after-the-machine"));
+        Assert.Contains("Tray2", child.Imitate("after-the-machine"));
+        Assert.Contains("Holder", child.Imitate("after-the-machine"));
     }
 
     [Fact]
