@@ -27,7 +27,11 @@ public sealed class Destruction
         for (var i = 0; i < marked.Count; i++)
         {
             if (marked[i].Frame > frame)
-                marked[kept++] = marked[i];
+            {
+                // It may have gone with its scene before its time.
+                if (marked[i].Thing is SceneObject { IsGone: false })
+                    marked[kept++] = marked[i];
+            }
             else if (marked[i].Thing is SceneObject thing)
                 thing.DestroyNow();
             else if (marked[i].Thing is Component { IsGone: false } component)

@@ -88,11 +88,15 @@ public sealed class InventoryComponent : ComponentBehaviour
     {
         if (Outside is not { } outside)
             return;
-        foreach (var piece in outside.Pieces.ToArray())
-            if (piece.OwnObject() is { } own && isUsed(own))
-                outside.Pieces.Remove(piece);
-        if (outside.Pieces.Count == 0)
+        var used = outside
+            .Pieces.Where(piece => piece.OwnObject() is { } own && isUsed(own))
+            .ToArray();
+        // A container whose pieces are all used goes on listing them: the blender counts the foods by it.
+        if (used.Length > 0 && used.Length == outside.Pieces.Count)
             DropContainer();
+        else
+            foreach (var piece in used)
+                outside.Pieces.Remove(piece);
     }
 
     /// <summary>Empties the four lists of pieces, which must stay in step.</summary>

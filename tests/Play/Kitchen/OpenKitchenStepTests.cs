@@ -2,6 +2,7 @@ using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Knives;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Oven;
@@ -9,6 +10,7 @@ using Saucepan.Game.Kitchen.Blender;
 using Saucepan.Game.Kitchen.Blender.Juicer;
 using Saucepan.Game.Kitchen.OpenKitchen;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Cutting;
 using Saucepan.Play.Inventory;
 using static Saucepan.Game.Presentation.Viewpoints.CameraTargetTag;
 
@@ -107,7 +109,9 @@ public sealed class OpenKitchenStepTests : IDisposable
 
         foreach (var tray in new[] { 2, 3, 4, 5 })
             play.Fetch("Carrot", tray);
-        ReportCut(PutOutTomato(Slice));
+        var tomato = PutOutTomato(Slice);
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.SwipeThrough(tomato);
         play.Accept();
         Assert.Equal([Stove, Recipe, Oven, Blender, Barbecue], WatchHints(5).Order());
 

@@ -55,17 +55,17 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(tool.Activate.Subscribe(_ => SwitchOnOrOff()));
         Keep(tool.Target.Subscribe(PickUp));
         Keep(tool.Dragging.Subscribe(ReleaseTarget));
-        Keep(tool.OnPointerDown.Where(Counts).Subscribe(Press));
-        Keep(tool.OnBeginDrag.Where(Counts).Subscribe(BeginDrag));
-        Keep(tool.OnDrag.Where(Counts).Subscribe(Drag));
-        Keep(tool.OnEndDrag.Where(Counts).Subscribe(_ => EndDrag(byFinger: true)));
+        Keep(tool.OnPointerDown.Subscribe(UnlessSecond(Press)));
+        Keep(tool.OnBeginDrag.Subscribe(UnlessSecond(BeginDrag)));
+        Keep(tool.OnDrag.Subscribe(UnlessSecond(Drag)));
+        Keep(tool.OnEndDrag.Subscribe(UnlessSecond(_ => EndDrag(byFinger: true))));
         Keep(tool.OnDisabled.Subscribe(_ => EndDrag(byFinger: false)));
         Keep(
             Observable
                 .FromEvent<bool>(told => World.Paused += told, told => World.Paused -= told)
                 .Subscribe(_ => EndDrag(byFinger: false))
         );
-        Keep(tool.OnPointerUp.Where(Counts).Subscribe(LetGo));
+        Keep(tool.OnPointerUp.Subscribe(UnlessSecond(LetGo)));
         if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
         Keep(carried);
@@ -103,7 +103,12 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         Keep(area.Activity().Deactivated.Subscribe(tool.OnDisabled.Publish));
     }
 
-    private bool Counts(PointerEvent pointer) => Held == null || !pointer.IsSecondTo(finger);
+    private Action<PointerEvent> UnlessSecond(Action<PointerEvent> act) =>
+        pointer =>
+        {
+            if (Held == null || !pointer.IsSecondTo(finger))
+                act(pointer);
+        };
 
     private void SwitchOnOrOff()
     {
