@@ -41,13 +41,6 @@ internal static unsafe class NativeWindow
                 | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0)
         );
         Raylib.InitWindow(width, height, title);
-        // Only an open window can tell who draws. Multisampling is too slow in software, which uses SmoothPicture.
-        if (!OpenGl.IsSoftware)
-        {
-            Raylib.CloseWindow();
-            Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint);
-            Raylib.InitWindow(width, height, title);
-        }
         Raylib.SetExitKey(KeyboardKey.Null);
     }
 

@@ -56,8 +56,8 @@ internal sealed class CameraPainter : IDisposable
 
     public void ResetFigures() => (DrawCalls, Triangles) = (0, 0);
 
-    /// <param name="area">The part of the framebuffer that the camera fills, in pixels.</param>
-    public void Draw(World world, Camera camera, float blend, uint framebuffer, Area area)
+    /// <param name="area">The part of the scene's picture that the camera fills, in pixels.</param>
+    public void Draw(World world, Camera camera, float blend, SmoothPicture scene, Area area)
     {
         var sight = new CameraSight(camera, blend);
         carrying.Follow(world, camera);
@@ -70,7 +70,7 @@ internal sealed class CameraPainter : IDisposable
         if (hasShadows)
             DrawShadows(world.Picture, camera, sight, sunWay, blend, area.Height);
 
-        Rlgl.EnableFramebuffer(framebuffer);
+        Rlgl.EnableFramebuffer(scene.Framebuffer);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Clear(camera, area);
         surfaces.Begin(

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Saucepan.Desktop.Drawing;
 
-/// <summary>The few calls that Raylib doesn't pass on. All belong to OpenGL 1.1, so every system's library has them.</summary>
+/// <summary>The few calls that Raylib doesn't pass on.</summary>
 internal static unsafe partial class OpenGl
 {
     public const int Triangles = 0x0004;
@@ -12,6 +12,12 @@ internal static unsafe partial class OpenGl
     public const int UnsignedByte = 0x1401;
     public const int Float = 0x1406;
     public const int Texture2D = 0x0DE1;
+    public const int SampledTexture = 0x9100;
+    public const int Framebuffer = 0x8D40;
+    public const int ColorAttachment = 0x8CE0;
+    public const int DepthAttachment = 0x8D00;
+    public const int Colors8 = 0x8058;
+    public const int Depths24 = 0x81A6;
     public const int DepthBuffer = 0x0100;
     public const int ColorBuffer = 0x4000;
     public const int RasterizerDiscard = 0x8C89;
@@ -20,23 +26,59 @@ internal static unsafe partial class OpenGl
     static OpenGl() =>
         NativeLibrary.SetDllImportResolver(
             Assembly.GetExecutingAssembly(),
-            (name, assembly, path) =>
-                name != Library ? 0
-                : OperatingSystem.IsWindows() ? NativeLibrary.Load("opengl32", assembly, path)
-                : OperatingSystem.IsMacOS()
-                    ? NativeLibrary.Load(
-                        "/System/Library/Frameworks/OpenGL.framework/OpenGL",
-                        assembly,
-                        path
-                    )
-                : NativeLibrary.Load("libGL.so.1", assembly, path)
+            static (name, _, _) => name == Library ? NativeLibrary.Load(SystemLibrary) : 0
         );
+
+    private static string SystemLibrary =>
+        OperatingSystem.IsWindows() ? "opengl32.dll"
+        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+        : "libGL.so.1";
 
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     public static partial void DrawElements(int mode, int count, int type, nint offset);
 
     [LibraryImport(Library, EntryPoint = "glTexParameteri")]
     public static partial void SetTextureParameter(int target, int name, int value);
+
+    [LibraryImport(Library, EntryPoint = "glGenTextures")]
+    public static partial void MakeTextures(int count, out uint first);
+
+    [LibraryImport(Library, EntryPoint = "glBindTexture")]
+    public static partial void UseTexture(int target, uint texture);
+
+    /// <summary>Makes room in the multisampled texture in use.</summary>
+    public static void SizeSamples(int samples, int format, int width, int height) =>
+        ((delegate* unmanaged<int, int, int, int, int, byte, void>)Find("glTexImage2DMultisample"))(
+            SampledTexture,
+            samples,
+            format,
+            width,
+            height,
+            1
+        );
+
+    /// <summary>Lets the framebuffer in use draw into a multisampled texture.</summary>
+    public static void AttachSamples(int place, uint texture) =>
+        ((delegate* unmanaged<int, int, int, uint, int, void>)Find("glFramebufferTexture2D"))(
+            Framebuffer,
+            place,
+            SampledTexture,
+            texture,
+            0
+        );
+
+    /// <summary>For what came after OpenGL 1.1: Windows' own library has it only on request.</summary>
+    private static nint Find(string name) =>
+        OperatingSystem.IsWindows()
+            ? FindOnWindows(name)
+            : NativeLibrary.GetExport(NativeLibrary.Load(SystemLibrary), name);
+
+    [LibraryImport(
+        Library,
+        EntryPoint = "wglGetProcAddress",
+        StringMarshalling = StringMarshalling.Utf8
+    )]
+    private static partial nint FindOnWindows(string name);
 
     [LibraryImport(Library, EntryPoint = "glClear")]
     public static partial void Clear(int buffers);

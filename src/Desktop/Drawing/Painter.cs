@@ -17,7 +17,7 @@ public sealed class Painter : IDisposable
     private readonly MeshStore meshes = new();
     private readonly TextureStore textures = new();
     private readonly QuadPainter quads = new();
-    private readonly SmoothPicture smooth = new();
+    private readonly SmoothPicture smooth = new(isMultisampled: !OpenGl.IsSoftware);
     private readonly CameraPainter cameras;
     private readonly ControlPainter controls;
     private readonly TargetPainter targets;
@@ -49,9 +49,7 @@ public sealed class Painter : IDisposable
         textures.Limit = world.Picture.TextureLimit;
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var scale = isFine ? 2 : 1;
-        var isIndirect = isFine || OpenGl.IsSoftware;
-        if (isIndirect)
-            smooth.Begin(width * scale, height * scale);
+        smooth.Begin(width * scale, height * scale);
         OpenGl.SetClearColor(Bars.R, Bars.G, Bars.B, 1);
         OpenGl.Clear(OpenGl.ColorBuffer | OpenGl.DepthBuffer);
         for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
@@ -67,10 +65,9 @@ public sealed class Painter : IDisposable
                 MathF.Round(part.Width * filled.Width) * scale,
                 MathF.Round(part.Height * filled.Height) * scale
             );
-            cameras.Draw(world, camera, blend, isIndirect ? smooth.Framebuffer : 0, area);
+            cameras.Draw(world, camera, blend, smooth, area);
         }
-        if (isIndirect)
-            smooth.Show(width, height);
+        smooth.Show(width, height);
         controls.DrawOnScreen(world.Screen, blend);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();

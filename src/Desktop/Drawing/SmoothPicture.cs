@@ -3,25 +3,24 @@ using Raylib_cs;
 namespace Saucepan.Desktop.Drawing;
 
 /// <summary>
-/// Takes the cameras' pictures in place of the window and hands them on with smooth edges: drawn larger and reduced, or
-/// smoothed afterwards, which costs a tenth.
+/// Takes the cameras' pictures in place of the window, so that their depths can be read, and hands them on with smooth
+/// edges. A graphics card takes several samples of each pixel. That is too slow in software: there the picture is drawn
+/// larger and reduced, or smoothed afterwards, which costs a tenth.
 /// </summary>
-internal sealed class SmoothPicture : IDisposable
+internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
 {
-    private const int RenderBuffer = 200;
+    private const int Samples = 4;
 
-    private readonly ShaderProgram smooth = new("smooth.vert", "smooth.frag", "SMOOTH");
-    private readonly ShaderProgram reduce = new("smooth.vert", "smooth.frag");
+    private readonly ShaderProgram smooth = new("smooth.vert", FileOf(isMultisampled), "SMOOTH");
+    private readonly ShaderProgram reduce = new("smooth.vert", FileOf(isMultisampled));
     private readonly uint noCorners = Rlgl.LoadVertexArray();
-    private uint depth;
+    private uint colors;
+    private uint depths;
     private int width;
     private int height;
 
     /// <summary>The framebuffer to draw into.</summary>
     public uint Framebuffer { get; private set; }
-
-    /// <summary>The texture behind it.</summary>
-    public uint Colors { get; private set; }
 
     public void Begin(int newWidth, int newHeight)
     {
@@ -46,11 +45,18 @@ internal sealed class SmoothPicture : IDisposable
         ShaderProgram.Set(program.Find("picture"), 0);
         ShaderProgram.Set(program.Find("pixel"), new Vector2(1f / width, 1f / height));
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(Colors);
+        Use(colors);
         Rlgl.EnableVertexArray(noCorners);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableColorBlend();
     }
+
+    /// <summary>Lets the program in use read how far away everything is that was drawn so far.</summary>
+    public void UseDepths() => Use(depths);
+
+    /// <summary>The pixels from the lowest row up, red first. Free them with <see cref="Raylib.MemFree(void*)"/>.</summary>
+    public unsafe byte* Read() =>
+        (byte*)Rlgl.ReadTexturePixels(colors, width, height, PixelFormat.UncompressedR8G8B8A8);
 
     public void Dispose()
     {
@@ -60,40 +66,67 @@ internal sealed class SmoothPicture : IDisposable
         Rlgl.UnloadVertexArray(noCorners);
     }
 
-    private unsafe void Create()
+    private static string FileOf(bool isMultisampled) =>
+        isMultisampled ? "average.frag" : "smooth.frag";
+
+    private void Use(uint texture) =>
+        OpenGl.UseTexture(isMultisampled ? OpenGl.SampledTexture : OpenGl.Texture2D, texture);
+
+    private void Create()
     {
         Framebuffer = Rlgl.LoadFramebuffer();
-        Colors = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(Colors, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Colors, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Colors, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(Colors, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        depth = Rlgl.LoadTextureDepth(width, height, true);
-        Rlgl.FramebufferAttach(
-            Framebuffer,
-            Colors,
-            FramebufferAttachType.ColorChannel0,
-            FramebufferAttachTextureType.Texture2D,
-            0
-        );
-        Rlgl.FramebufferAttach(
-            Framebuffer,
-            depth,
-            FramebufferAttachType.Depth,
-            (FramebufferAttachTextureType)RenderBuffer,
-            0
-        );
+        if (isMultisampled)
+            CreateSamples();
+        else
+            CreateTextures();
         if (!Rlgl.FramebufferComplete(Framebuffer))
             throw new InvalidOperationException("The graphics card can't draw into a texture");
     }
 
-    // Unloading the framebuffer takes the depth buffer with it.
+    private void CreateSamples()
+    {
+        Rlgl.EnableFramebuffer(Framebuffer);
+        colors = Attach(OpenGl.ColorAttachment, OpenGl.Colors8);
+        depths = Attach(OpenGl.DepthAttachment, OpenGl.Depths24);
+
+        uint Attach(int place, int format)
+        {
+            OpenGl.MakeTextures(1, out var texture);
+            Use(texture);
+            OpenGl.SizeSamples(Samples, format, width, height);
+            OpenGl.AttachSamples(place, texture);
+            return texture;
+        }
+    }
+
+    private unsafe void CreateTextures()
+    {
+        colors = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(colors, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(colors, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(colors, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(colors, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        depths = Rlgl.LoadTextureDepth(width, height, false);
+        Attach(FramebufferAttachType.ColorChannel0, colors);
+        Attach(FramebufferAttachType.Depth, depths);
+
+        void Attach(FramebufferAttachType place, uint texture) =>
+            Rlgl.FramebufferAttach(
+                Framebuffer,
+                texture,
+                place,
+                FramebufferAttachTextureType.Texture2D,
+                0
+            );
+    }
+
+    // Unloading the framebuffer takes the depths with it.
     private void Free()
     {
         if (Framebuffer == 0)
             return;
         Rlgl.UnloadFramebuffer(Framebuffer);
-        Rlgl.UnloadTexture(Colors);
+        Rlgl.UnloadTexture(colors);
         Framebuffer = 0;
     }
 }

@@ -10,7 +10,7 @@ namespace Saucepan.Desktop.Drawing;
 /// </summary>
 internal sealed class TargetPainter(CameraPainter cameras) : IDisposable
 {
-    private readonly SmoothPicture large = new();
+    private readonly SmoothPicture large = new(isMultisampled: !OpenGl.IsSoftware);
     private readonly SmoothPicture small = new();
     private long frame = -1;
 
@@ -28,7 +28,7 @@ internal sealed class TargetPainter(CameraPainter cameras) : IDisposable
             large.Begin(width * 2, height * 2);
             OpenGl.SetClearColor(0, 0, 0, 0);
             OpenGl.Clear(OpenGl.ColorBuffer);
-            cameras.Draw(world, camera, 1, large.Framebuffer, new(0, 0, width * 2, height * 2));
+            cameras.Draw(world, camera, 1, large, new(0, 0, width * 2, height * 2));
             small.Begin(width, height);
             large.Show(width, height, small.Framebuffer);
             Rlgl.DisableFramebuffer();
@@ -46,13 +46,7 @@ internal sealed class TargetPainter(CameraPainter cameras) : IDisposable
     private unsafe void Take(Texture target)
     {
         var row = target.Width * 4;
-        var pixels = (byte*)
-            Rlgl.ReadTexturePixels(
-                small.Colors,
-                target.Width,
-                target.Height,
-                PixelFormat.UncompressedR8G8B8A8
-            );
+        var pixels = small.Read();
         for (var y = 0; y < target.Height; y++)
             new ReadOnlySpan<byte>(pixels + y * row, row).CopyTo(
                 target.Pixels.AsSpan((target.Height - 1 - y) * row)
