@@ -10,15 +10,15 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> places = [];
 
+    /// <param name="vertex">A file, or several that follow one another: "shape.glsl surface.vert".</param>
+    /// <param name="fragment">The same.</param>
     /// <param name="defines">Switches on parts of the source: "LIMB CUT".</param>
-    public ShaderProgram(string vertex, string fragment, string defines = "", string? shared = null)
+    public ShaderProgram(string vertex, string fragment, string defines = "")
     {
         var head = new StringBuilder("#version 330\n");
         foreach (var define in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             head.Append("#define ").Append(define).Append('\n');
-        var vertexSource = Marshal.StringToCoTaskMemUTF8(
-            head + (shared == null ? "" : Read(shared)) + Read(vertex)
-        );
+        var vertexSource = Marshal.StringToCoTaskMemUTF8(head + Read(vertex));
         var fragmentSource = Marshal.StringToCoTaskMemUTF8(head + Read(fragment));
         id = Rlgl.LoadShaderCode((sbyte*)vertexSource, (sbyte*)fragmentSource);
         Marshal.FreeCoTaskMem(vertexSource);
@@ -82,11 +82,16 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);
 
-    private static string Read(string file)
+    private static string Read(string files)
     {
-        using var stream =
-            typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
-            ?? throw new FileNotFoundException(file);
-        return new StreamReader(stream).ReadToEnd();
+        var source = new StringBuilder();
+        foreach (var file in files.Split(' '))
+        {
+            using var stream =
+                typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
+                ?? throw new FileNotFoundException(file);
+            source.Append(new StreamReader(stream).ReadToEnd());
+        }
+        return source.ToString();
     }
 }

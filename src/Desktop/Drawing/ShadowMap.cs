@@ -18,12 +18,11 @@ internal sealed class ShadowMap : IDisposable
 
     private readonly uint buffer;
     private readonly uint depth;
-    private readonly ShaderProgram rigid = new("shadow.vert", "shadow.frag", shared: "shape.glsl");
+    private readonly ShaderProgram rigid = new("shape.glsl shadow.vert", "shadow.frag");
     private readonly ShaderProgram jointed = new(
-        "shadow.vert",
+        "shape.glsl shadow.vert",
         "shadow.frag",
-        "JOINTED",
-        "shape.glsl"
+        "JOINTED"
     );
 
     public ShadowMap()

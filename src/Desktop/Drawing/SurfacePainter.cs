@@ -121,10 +121,9 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
             return program;
         var defines = $"{shader} {traits}".Replace(",", "").ToUpperInvariant();
         return programs[(shader, traits)] = new(
-            "surface.vert",
-            "surface.frag",
-            defines,
-            "shape.glsl"
+            "shape.glsl surface.vert",
+            "light.glsl surface.frag",
+            defines
         );
     }
 
