@@ -118,6 +118,7 @@ public static class AllContent
         BareTools.Register(world);
         CuttingSamples.Register(world);
         FoodSamples.Register(world);
+        SauceSample.Register(world);
         SliceSample.Register(world);
         ParentsSamples.Register(world);
         world.Scenes.Register(AnalyticsSample.Definition);
@@ -133,7 +134,7 @@ public static class AllContent
         world.Scenes.Register(JuicerSample.Definition);
         world.Scenes.Register(LightSample.Definition);
         world.Scenes.Register(RecipeItemSample.Definition);
-        world.Scenes.Register(SauceSample.Definition);
+        world.Scenes.Register(ClippedSauceSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
         world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);

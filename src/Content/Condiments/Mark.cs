@@ -16,26 +16,16 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
     /// <summary>Streams are drawn after all dots.</summary>
     public const int StreamOrder = 10_000;
 
-    /// <summary>A shadow, a dark edge, the body in two tones and a narrow highlight: a glossy, round string.</summary>
-    private static readonly ParticleLayer[] Glossy =
-    [
-        new(1.16f, 0, -.8f, .1f),
-        new(1, .05f, -.2f),
-        new(.8f, .15f, 0),
-        new(.46f, .27f, .13f),
-        new(.13f, .4f, .72f),
-    ];
-
     /// <summary>The shadow keeps pale grains visible on pale food.</summary>
     private static readonly ParticleLayer[] Dry = [new(1, 0, -.6f, .6f), new(1, .045f, 0)];
 
     private static readonly int Targets = Layers.Mask("Kitchenware", Layers.Food);
 
-    private bool IsSauce => Picture == MarkPictures.Dab;
+    private bool IsSauce => Picture == MarkPictures.Sauce;
 
     /// <summary>Thirty drops a second: enough for twelve seconds, and for six on a weak device.</summary>
     public static Mark Sauce(string color, Spread size) =>
-        new(MarkPictures.Dab, Color.Hex(color), size, 360);
+        new(MarkPictures.Sauce, Color.Hex(color), size, 360);
 
     /// <summary>Gives a source a stream and dots of its own.</summary>
     /// <param name="delay">Seconds from the start of the stream to its first drop.</param>
@@ -83,12 +73,12 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
                 StartLifetime = .7f,
                 StartSpeed = IsSauce ? .4f : (.2f, .4f),
                 Gravity = IsSauce ? 2.2f : 1.2f,
-                StartSize = Size * (IsSauce ? .55f : .9f),
+                // Drops of different sizes would give the string steps.
+                StartSize = IsSauce ? (Size.Min + Size.Max) * .275f : Size * .9f,
                 StartRotation = (0, 360),
                 Spin = (-300, 300),
                 StartColor = Color,
                 IsJoined = IsSauce,
-                Layers = Glossy[1..],
                 SharedMaterial = Picture,
                 SortingOrder = StreamOrder,
                 // It ends on the worktop too, but leaves nothing there.
@@ -116,7 +106,7 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
                 StartSize = Size,
                 StartRotation = (0, 360),
                 StartColor = Color,
-                Layers = IsSauce ? Glossy : Dry,
+                Layers = Dry,
                 SharedMaterial = Picture,
             }
         );

@@ -13,6 +13,9 @@ internal static class MarkPictures
         static (canvas, paint) => canvas.DrawCircle(0, 0, .47f, paint)
     );
 
+    /// <summary>Drops flow together once they lie; its picture shows single ones on their way.</summary>
+    public static readonly Material Sauce = new("Sauce", Shader.Poured) { Texture = Dab.Texture };
+
     public static readonly Material Grains = Scattered(
         "Grains",
         7,

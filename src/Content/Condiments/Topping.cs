@@ -19,6 +19,8 @@ internal sealed record Topping(ContainerType Type, Prop Model) : Condiment(Type,
         var copy = Model.Make();
         copy.Name = $"Loose{Model.Name}";
         copy.Layer = LayerUtilities.FoodLayer;
+        // It lies on the sauce.
+        copy.Get<MeshRenderer>()!.SortingOrder = 1;
         copy.Add(new Body { Mass = .006f, AngularDrag = 12 });
         copy.Add(
             new HullCollider

@@ -26,6 +26,7 @@ internal sealed class CameraPainter : IDisposable
     private readonly QuadPainter quads;
     private readonly ControlPainter controls;
     private readonly SurfacePainter surfaces;
+    private readonly SaucePainter sauces;
     private readonly LooseThings looseThings = new();
     private readonly ShadowMap shadowMap = new();
     private readonly ConditionalWeakTable<Camera, StrongBox<(float Metres, double Tick)>> reaches =
@@ -34,6 +35,7 @@ internal sealed class CameraPainter : IDisposable
     private readonly FaceQuads faces = new();
     private readonly List<(ParticleSystem Mark, Matrix4x4 Pose)> markPoses = [];
     private readonly Carrying carrying = new();
+    private readonly SauceStrokes strokes = new();
 
     public CameraPainter(
         MeshStore meshes,
@@ -45,7 +47,8 @@ internal sealed class CameraPainter : IDisposable
         (this.meshes, this.textures, this.quads) = (meshes, textures, quads);
         this.controls = controls;
         surfaces = new(textures, looseThings);
-        Preparation = new(meshes, surfaces);
+        sauces = new(surfaces);
+        Preparation = new(meshes, surfaces, sauces);
     }
 
     public Preparation Preparation { get; }
@@ -92,6 +95,11 @@ internal sealed class CameraPainter : IDisposable
             Draw(renderer, blend, sight, area.Height);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        foreach (var renderer in things.Sheets)
+            Draw(renderer, blend, sight, area.Height);
+        DrawSauce(scene, sight, blend, area);
+        foreach (var renderer in things.Toppings)
+            Draw(renderer, blend, sight, area.Height);
         controls.DrawInWorld(camera, sight.ToPicture, blend);
         for (var i = 0; i < things.Clear.Count; )
             i += DrawClear(i, blend, sight, area.Height);
@@ -102,6 +110,7 @@ internal sealed class CameraPainter : IDisposable
     public void Dispose()
     {
         surfaces.Dispose();
+        sauces.Dispose();
         shadowMap.Dispose();
     }
 
@@ -120,8 +129,15 @@ internal sealed class CameraPainter : IDisposable
     {
         looseThings.Clear();
         foreach (var (_, renderer) in things.Solid)
+            Consider(renderer, sight);
+        foreach (var renderer in things.Toppings)
+            Consider(renderer, sight);
+
+        void Consider(Renderer renderer, in CameraSight sight)
+        {
             if (sight.SizeOf(renderer.Bounds) * height > ShadesAbove)
                 looseThings.Consider(renderer, PoseOf(renderer, blend));
+        }
     }
 
     private void DrawShadows(
@@ -195,6 +211,13 @@ internal sealed class CameraPainter : IDisposable
             return 1;
         }
         var view = new Sight(sight.Position, sight.Right, sight.Up, blend);
+        if (renderer is ParticleSystem { IsJoined: true } stream)
+        {
+            strokes.Clear();
+            strokes.AddStream(stream, blend);
+            DrawCalls += sauces.DrawStream(strokes.All, sight);
+            return 1;
+        }
         var marks = things.CountMarksLike(first);
         faces.Clear();
         var count = marks > 0 ? marks : things.CountFacingLike(first);
@@ -207,6 +230,17 @@ internal sealed class CameraPainter : IDisposable
         return count;
     }
 
+    private void DrawSauce(SmoothPicture scene, in CameraSight sight, float blend, Area area)
+    {
+        if (things.Drops.Count == 0)
+            return;
+        strokes.Clear();
+        foreach (var drop in things.Drops)
+            strokes.Add(drop, PoseOf(drop, blend));
+        strokes.Flow(sight.Position);
+        DrawCalls += sauces.Draw(strokes.All, scene, sight, area);
+    }
+
     private void FaceMarks(int first, int count, in Sight view)
     {
         markPoses.Clear();
@@ -217,7 +251,7 @@ internal sealed class CameraPainter : IDisposable
         }
         for (var layer = 0; layer < markPoses[0].Mark.Layers.Length; layer++)
             foreach (var (mark, pose) in markPoses)
-                LayeredParticles.AddFlat(mark, layer, pose, view, faces);
+                LayeredParticles.Add(mark, layer, pose, view, faces);
     }
 
     private void DrawFaces(Renderer renderer, IFacing facing, in CameraSight sight)

@@ -7,7 +7,6 @@ internal readonly struct CameraSight
 {
     private readonly float tangent;
     private readonly float aspect;
-    private readonly Vector3 forward;
 
     public CameraSight(Camera camera, float blend)
     {
@@ -15,12 +14,14 @@ internal readonly struct CameraSight
         Position = pose.Position;
         Right = Vector3.Transform(Vector3.UnitX, pose.Rotation);
         Up = Vector3.Transform(Vector3.UnitY, pose.Rotation);
-        forward = Vector3.Transform(-Vector3.UnitZ, pose.Rotation);
+        Forward = Vector3.Transform(-Vector3.UnitZ, pose.Rotation);
         aspect = camera.Aspect;
         tangent = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var view = Camera.ViewFrom(pose.Position, pose.Rotation);
         Frustum = new(view * camera.Projection);
-        ToPicture = view * ShadowMap.ToOpenGl(camera.Projection);
+        var projection = ShadowMap.ToOpenGl(camera.Projection);
+        ToPicture = view * projection;
+        Lens = new(projection.M43, projection.M33);
     }
 
     public Vector3 Position { get; }
@@ -29,11 +30,22 @@ internal readonly struct CameraSight
 
     public Vector3 Up { get; }
 
+    public Vector3 Forward { get; }
+
     public Frustum Frustum { get; }
 
     public Matrix4x4 ToPicture { get; }
 
-    public float DepthOf(Vector3 point) => Vector3.Dot(point - Position, forward);
+    /// <summary>Turns a depth in the picture, from -1 to 1, into metres: X / (depth + Y).</summary>
+    public Vector2 Lens { get; }
+
+    public float DepthOf(Vector3 point) => Vector3.Dot(point - Position, Forward);
+
+    /// <summary>From the eye through the lower left corner of the picture, as far as one metre ahead.</summary>
+    public Vector3 CornerRay => Forward - (Right * aspect + Up) * tangent;
+
+    /// <summary>How many metres a pixel takes, one metre ahead.</summary>
+    public float PixelSize(float height) => 2 * tangent / height;
 
     /// <summary>How much of the picture's height a thing takes.</summary>
     public float SizeOf(Bounds bounds) =>
@@ -50,6 +62,6 @@ internal readonly struct CameraSight
             middle,
             MathF.Sqrt((depth - middle) * (depth - middle) + corner * corner)
         );
-        return (Position + forward * middle, radius);
+        return (Position + Forward * middle, radius);
     }
 }

@@ -8,7 +8,7 @@ namespace Saucepan.Desktop.Drawing;
 /// Brings programs and meshes to the graphics card a little in every picture, before they come into view: a camera that
 /// turns round must not wait for what it finds.
 /// </summary>
-internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces)
+internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces, SaucePainter sauces)
 {
     private const double Milliseconds = 2;
 
@@ -16,7 +16,7 @@ internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces)
 
     public void GoOn(Picture picture)
     {
-        if (surfaces.PrepareNext())
+        if (surfaces.PrepareNext() || sauces.PrepareNext())
             return;
         var began = Stopwatch.GetTimestamp();
         for (var left = picture.Renderers.Count; left > 0; left--)

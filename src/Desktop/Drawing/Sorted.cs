@@ -16,6 +16,15 @@ internal sealed class Sorted
     /// <summary>What one can see through, from back to front; a higher sorting order goes before distance.</summary>
     public List<(float Key, Renderer Renderer)> Clear { get; } = [];
 
+    /// <summary>Layers of sauce that cover a thing, with soft edges. Drops may lie on them.</summary>
+    public List<Renderer> Sheets { get; } = [];
+
+    /// <summary>Solid things with a sorting order, like a leaf of basil: they lie on the sauce, unless some was poured over them.</summary>
+    public List<Renderer> Toppings { get; } = [];
+
+    /// <summary>Drops of thick sauce that lie somewhere.</summary>
+    public List<ParticleSystem> Drops { get; } = [];
+
     /// <summary>How far away the last thing stands that takes light and shadow.</summary>
     public float Depth { get; private set; }
 
@@ -23,6 +32,9 @@ internal sealed class Sorted
     {
         Solid.Clear();
         Clear.Clear();
+        Sheets.Clear();
+        Drops.Clear();
+        Toppings.Clear();
         Depth = 0.5f;
         for (var i = 0; i < picture.Renderers.Count; i++)
         {
@@ -33,13 +45,28 @@ internal sealed class Sorted
             if (bounds.Extents == Vector3.Zero || !sight.Frustum.Touches(bounds))
                 continue;
             var distance = Vector3.Distance(bounds.Center, sight.Position);
-            if (IsClear(renderer))
+            if (renderer.SharedMaterial is { Shader: Shader.Sauce })
+                Sheets.Add(renderer);
+            else if (
+                renderer is ParticleSystem { Alignment: ParticleAlignment.Local } drop
+                && drop.SharedMaterial is { Shader: Shader.Poured }
+            )
+                Drops.Add(drop);
+            else if (IsClear(renderer))
                 Clear.Add((renderer.SortingOrder * 1000f - distance, renderer));
+            else if (renderer.SortingOrder > 0)
+                Toppings.Add(renderer);
             else
                 Solid.Add((distance, renderer));
             if (renderer.SharedMaterial is not { Shader: Shader.Flat })
                 Depth = MathF.Max(Depth, sight.DepthOf(bounds.ClosestPoint(sight.Position)));
         }
+        for (var i = Toppings.Count - 1; i >= 0; i--)
+            if (HasSauce(Toppings[i]))
+            {
+                Solid.Add((0, Toppings[i]));
+                Toppings.RemoveAt(i);
+            }
         Solid.Sort(ByKey);
         Clear.Sort(ByKey);
     }
@@ -73,6 +100,14 @@ internal sealed class Sorted
         )
             end++;
         return end - first;
+    }
+
+    private bool HasSauce(Renderer renderer)
+    {
+        foreach (var drop in Drops)
+            if (drop.SceneObject.Parent == renderer.SceneObject)
+                return true;
+        return false;
     }
 
     public static bool IsClear(Renderer renderer) =>

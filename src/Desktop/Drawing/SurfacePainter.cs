@@ -130,7 +130,8 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
     private static bool IsOn(Renderer renderer, ShaderValue value) =>
         renderer.ValueOf(value, Vector4.Zero).X > 0;
 
-    private void Use(ShaderProgram program)
+    /// <summary>Gives the light to a program, also to one of another painter.</summary>
+    public void Use(ShaderProgram program)
     {
         // Always: quads, and raylib when the blend mode changes, put other programs in between.
         program.Use();

@@ -32,6 +32,9 @@ public enum Shader
 
     /// <summary>Plain colour without light or shadow.</summary>
     Flat,
+
+    /// <summary>Thick sauce, for particles that lie flat or are joined: all its drops flow together.</summary>
+    Poured,
 }
 
 /// <summary>

@@ -20,9 +20,6 @@ public struct Particle
 
     public float Spin;
 
-    /// <summary>A particle that lies flat is drawn out to this offset, with round ends.</summary>
-    public Vector3 Tail;
-
     internal Vector3 Before;
     internal float Chance;
 

@@ -112,11 +112,17 @@ public sealed class ParticleSystem : Renderer, IFacing
     [Persistent]
     public ParticleAlignment Alignment { get; set; }
 
-    /// <summary>Drawn as one unbroken stream. It must emit one particle a tick.</summary>
+    /// <summary>Drawn as one unbroken stream of <see cref="Shader.Poured"/>. It must emit one particle a tick.</summary>
     [Persistent]
     public bool IsJoined { get; set; }
 
-    /// <summary>Of particles that lie flat or are joined, from the bottom up.</summary>
+    /// <summary>The drop that fell just before this one. Sauce flows from one to the other until they are moved apart.</summary>
+    public ParticleSystem? JoinedTo { get; private set; }
+
+    /// <summary>In metres; beyond that the sauce between them tears.</summary>
+    public float LongestJoin { get; private set; }
+
+    /// <summary>Of particles that lie flat, from the bottom up.</summary>
     [Persistent]
     public ParticleLayer[] Layers { get; set; } = OneLayer;
 
@@ -142,6 +148,8 @@ public sealed class ParticleSystem : Renderer, IFacing
 
     /// <summary>All living particles, to read and to rewrite.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, ParticleCount);
+
+    internal Matrix4x4 SpaceAt(float blend) => Blending.Between(spaceBefore, spaceNow, blend);
 
     Texture? IFacing.Picture => SharedMaterial?.Texture ?? Puff.Value;
 
@@ -203,6 +211,16 @@ public sealed class ParticleSystem : Renderer, IFacing
     public void Reserve(int count) =>
         Array.Resize(ref particles, Math.Max(count, particles.Length));
 
+    public void JoinTo(ParticleSystem? earlier)
+    {
+        const float stretch = 1.3f,
+            slack = .003f;
+        JoinedTo = earlier;
+        if (earlier != null)
+            LongestJoin =
+                Vector3.Distance(Transform.Position, earlier.Transform.Position) * stretch + slack;
+    }
+
     public void Emit(int count) => Emit(default, count);
 
     /// <summary>Adds particles now, whether it plays or not.</summary>
@@ -246,12 +264,7 @@ public sealed class ParticleSystem : Renderer, IFacing
 
     public void Face(in Sight sight, FaceQuads quads)
     {
-        var space = Blending.Between(spaceBefore, spaceNow, sight.Blend);
-        if (IsJoined)
-        {
-            LayeredParticles.AddStream(this, space, sight, quads);
-            return;
-        }
+        var space = SpaceAt(sight.Blend);
         foreach (ref var particle in Particles)
         {
             var local = Vector3.Lerp(particle.Before, particle.Position, sight.Blend);

@@ -48,7 +48,11 @@ public sealed class PouringTests
         play.Picture("face");
         Assert.InRange(play.Dots("Ketchup").Length, 120, 179);
         Assert.True(
-            play.Dots("Ketchup").Count(dot => dot.Particles[0].Tail != default) > 60,
+            play.Dots("Ketchup")
+                .Count(dot =>
+                    dot.JoinedTo is { } earlier
+                    && Vector3.Distance(dot.Transform.Position, earlier.Transform.Position) > .001f
+                ) > 60,
             "The mouth is no line"
         );
 

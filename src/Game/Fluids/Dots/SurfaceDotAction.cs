@@ -22,9 +22,9 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private const float LongestJoin = .035f,
         LongestBridge = .018f;
 
-    /// <summary>Drops that fall on one spot spread by this factor each, up to a puddle of this many metres.</summary>
-    private const float Spreading = 1.03f,
-        LargestPuddle = .028f;
+    /// <summary>Drops that fall on one spot make a puddle. Each adds a square of this width to its area, up to a limit.</summary>
+    private const float Spreading = .0032f,
+        LargestPuddle = .055f;
 
     private static readonly int Surfaces =
         LayerMaskUtilities.FoodMask | LayerMaskUtilities.KitchenwareMask;
@@ -37,6 +37,8 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private readonly List<RayHit> hits = [];
     private ParticleSystem? lastDot;
     private long lastFrame;
+    private Renderer? ground;
+    private bool isPuddleFull;
 
     /// <summary>Each dot is drawn out to the one before it, as sauce is.</summary>
     public bool Joins { get; init; }
@@ -69,7 +71,8 @@ public sealed class SurfaceDotAction : ParticleDelegate
     {
         var way = hit.Velocity == Vector3.Zero ? -hit.Normal : Vector3.Normalize(hit.Velocity);
         var ray = new Ray(hit.Point - way * Lead, way);
-        var (found, nearest) = ((hitObject, hit), Reach);
+        var (found, nearest) = ((Host: hitObject, Landing: hit), Reach);
+        ground = null;
         Try(hitObject);
         hitObject.World.Physics.RaycastAll(ray.Origin, way, nearest, Surfaces, hits);
         var tried = hitObject;
@@ -89,18 +92,17 @@ public sealed class SurfaceDotAction : ParticleDelegate
                 || !MeshRaycast.Hit(look, ray, nearest, out var distance, out var normal)
             )
                 return;
-            nearest = distance;
-            // Seen from above, a dot on a steep side would be a mere sliver. Sauce is thick, and leans the most.
-            normal = Vector3.Normalize(normal - way * (Joins ? 1.5f : .4f));
-            found = (
-                look.SceneObject,
-                hit with
-                {
-                    Point = ray.Origin + way * distance,
-                    Normal = normal,
-                }
-            );
+            (nearest, ground) = (distance, look);
+            found = (look.SceneObject, LandingAt(distance, normal));
         }
+
+        ParticleCollision LandingAt(float distance, Vector3 normal) =>
+            hit with
+            {
+                Point = ray.Origin + way * distance,
+                // Seen from above, a dot on a steep side would be a mere sliver. Sauce is thick, and leans the most.
+                Normal = Vector3.Normalize(normal - way * (Joins ? 1.5f : .4f)),
+            };
     }
 
     private static Renderer? RendererOf(SceneObject thing) =>
@@ -118,11 +120,28 @@ public sealed class SurfaceDotAction : ParticleDelegate
         if (before is not { Particles: [var earlier] })
             return;
         ref var particle = ref dot.Particles[0];
-        var tail = dot.Transform.InverseTransformPoint(before.Transform.Position);
+        var apart = Vector3.Distance(dot.Transform.Position, before.Transform.Position);
         var isOnOneThing = before.SceneObject.Parent == dot.SceneObject.Parent;
-        if (tail.Length() < particle.StartSize / 8)
-            particle.StartSize = MathF.Min(earlier.StartSize * Spreading, LargestPuddle);
-        else if (tail.Length() < (isOnOneThing ? LongestJoin : LongestBridge))
-            particle.Tail = tail;
+        var isOnOneSpot = apart < particle.StartSize / 8;
+        if (apart < (isOnOneThing ? LongestJoin : LongestBridge))
+            dot.JoinTo(before);
+        isPuddleFull &= isOnOneSpot;
+        if (!isOnOneSpot)
+            return;
+        var grown = MathF.Sqrt(earlier.StartSize * earlier.StartSize + Spreading * Spreading);
+        isPuddleFull |= grown > LargestPuddle || !ReachesRim(dot.Transform, grown / 2, frame);
+        particle.StartSize = MathF.Max(
+            particle.StartSize,
+            isPuddleFull ? earlier.StartSize : grown
+        );
+    }
+
+    /// <summary>Whether there is ground below the rim of a puddle. Each drop looks into another direction.</summary>
+    private bool ReachesRim(Transform dot, float radius, long frame)
+    {
+        var (sin, cos) = MathF.SinCos(frame * 2.4f);
+        var rim = dot.Position + (dot.Right * cos + dot.Up * sin) * radius;
+        var ray = new Ray(rim + dot.Forward * Lead, -dot.Forward);
+        return ground is { } look && MeshRaycast.Hit(look, ray, 2 * Lead, out _, out _);
     }
 }

@@ -1,0 +1,229 @@
+using System.Runtime.InteropServices;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Engine.Particles;
+
+/// <summary>
+/// Finds the strokes that drops of sauce flow together to. They are found anew for each picture, because what the drops
+/// lie on may be moved or eaten.
+/// </summary>
+public sealed class SauceStrokes
+{
+    /// <summary>Radii in metres, between which a thin line, which follows every step, turns into thick sauce, which levels itself.</summary>
+    private const float Thin = .006f,
+        Thick = .01f;
+
+    /// <summary>How much lower the ground may lie that a drop hangs over, as a share of its height.</summary>
+    private const float Bridges = 2.2f;
+
+    private const float Bottomless = 1;
+
+    private readonly List<Drop> drops = [];
+    private readonly List<(float X, int Index)> fromLeft = [];
+    private readonly Dictionary<ParticleSystem, int> indices = [];
+    private readonly List<Stroke> strokes = [];
+
+    public ReadOnlySpan<Stroke> All => CollectionsMarshal.AsSpan(strokes);
+
+    public void Clear()
+    {
+        drops.Clear();
+        fromLeft.Clear();
+        indices.Clear();
+        strokes.Clear();
+    }
+
+    /// <summary>Adds a drop that lies somewhere.</summary>
+    /// <param name="pose">Where its object is drawn.</param>
+    public void Add(ParticleSystem system, in Matrix4x4 pose)
+    {
+        var outwards = Vector3.TransformNormal(Vector3.UnitZ, pose);
+        var scale = outwards.Length();
+        if (system.Particles is not [var particle] || scale < 1e-4f)
+            return;
+        drops.Add(
+            new(
+                system,
+                drops.Count,
+                particle.Seconds,
+                pose.Translation,
+                outwards / scale,
+                system.CurrentSize(particle) * scale / 2,
+                system.CurrentColor(particle)
+            )
+        );
+    }
+
+    /// <summary>Makes strokes of the drops, from the first poured to the last, which lies on top.</summary>
+    public void Flow(Vector3 eye)
+    {
+        drops.Sort(static (a, b) => (b.Seconds, a.Index).CompareTo((a.Seconds, b.Index)));
+        var all = CollectionsMarshal.AsSpan(drops);
+        for (var i = 0; i < all.Length; i++)
+            indices[all[i].System] = i;
+        for (var i = 0; i < all.Length; i++)
+        {
+            ref var drop = ref all[i];
+            fromLeft.Add((drop.Place.X, i));
+            drop.Before = IndexBefore(all, drop);
+            drop.After = -1;
+            if (drop.Before < 0)
+                continue;
+            all[drop.Before].After = i;
+            all[drop.Before].IsHidden = drop.Covers(all[drop.Before]);
+        }
+        fromLeft.Sort(static (a, b) => a.X.CompareTo(b.X));
+        for (var i = 0; i < fromLeft.Count; i++)
+        {
+            ref var drop = ref all[fromLeft[i].Index];
+            drop.Rise = float.Lerp(
+                MathF.Max(RiseOfLine(all, drop), 0),
+                drop.Thickness == 0 ? 0 : RiseOfSauce(all, drop, i),
+                drop.Thickness
+            );
+        }
+        foreach (ref var drop in all)
+        {
+            // What faces away lies on the far side of something thin.
+            if (drop.IsHidden || Vector3.Dot(drop.Normal, eye - drop.Place) < 0)
+                continue;
+            strokes.Add(
+                new(
+                    drop.Surface,
+                    drop.Before < 0 ? default : all[drop.Before].Surface - drop.Surface,
+                    NormalOf(all, drop),
+                    drop.Radius,
+                    drop.Depth,
+                    drop.Color
+                )
+            );
+        }
+    }
+
+    /// <summary>Adds the pieces of an unbroken stream: each particle is joined to the one born after it, the youngest to the emitter.</summary>
+    public void AddStream(ParticleSystem system, float blend)
+    {
+        var space = system.SpaceAt(blend);
+        foreach (ref var particle in system.Particles)
+        {
+            var from = PlaceOf(particle);
+            var to =
+                BornAfter(system, particle) is { } next ? PlaceOf(next)
+                : system.IsEmitting && particle.Seconds < 1.5f * Clock.Delta
+                    ? system.Transform.Position
+                : from;
+            strokes.Add(
+                new(
+                    from,
+                    to - from,
+                    Vector3.Zero,
+                    system.CurrentSize(particle) / 2,
+                    0,
+                    system.CurrentColor(particle)
+                )
+            );
+        }
+
+        Vector3 PlaceOf(in Particle particle) =>
+            Vector3.Transform(Vector3.Lerp(particle.Before, particle.Position, blend), space);
+    }
+
+    private static Particle? BornAfter(ParticleSystem system, in Particle particle)
+    {
+        foreach (ref var other in system.Particles)
+            if (MathF.Abs(particle.Seconds - other.Seconds - Clock.Delta) < Clock.Delta / 2)
+                return other;
+        return null;
+    }
+
+    /// <summary>The drop that this one flows on from; -1 if that is gone, or was moved away.</summary>
+    private int IndexBefore(ReadOnlySpan<Drop> all, in Drop drop) =>
+        drop.System.JoinedTo is { } earlier
+        && indices.TryGetValue(earlier, out var before)
+        && Vector3.Distance(all[before].Place, drop.Place) < drop.System.LongestJoin
+            ? before
+            : -1;
+
+    /// <summary>A line doesn't turn with every little bump below it, and thick sauce lies flat.</summary>
+    private static Vector3 NormalOf(ReadOnlySpan<Drop> all, in Drop drop)
+    {
+        const int dropsBefore = 3;
+        const float levelling = 1.5f;
+        var sum =
+            drop.Normal
+            + Vector3.UnitY * (levelling * drop.Thickness * MathF.Max(drop.Normal.Y, 0));
+        for (var (i, before) = (0, drop.Before); i < dropsBefore && before >= 0; i++)
+        {
+            sum += all[before].Normal;
+            before = all[before].Before;
+        }
+        return Vector3.Normalize(sum);
+    }
+
+    /// <summary>A line that climbs a step leans against it: it is as high as the drops before and after it on average.</summary>
+    private static float RiseOfLine(ReadOnlySpan<Drop> all, in Drop drop)
+    {
+        const int steps = 3;
+        var (rise, before, after) = (0f, drop.Before, drop.After);
+        for (var i = 0; i < steps && before >= 0 && after >= 0; i++)
+        {
+            rise += (all[before].Place.Y + all[after].Place.Y) / 2 - drop.Place.Y;
+            (before, after) = (all[before].Before, all[after].After);
+        }
+        return rise / steps;
+    }
+
+    /// <summary>
+    /// Thick sauce doesn't drop into every gap between two noodles: near a higher drop the lower ones lie a little higher
+    /// too. They sag as soon as the higher one is gone.
+    /// </summary>
+    private float RiseOfSauce(ReadOnlySpan<Drop> all, in Drop drop, int place)
+    {
+        const float width = 2.2f,
+            steepest = 1.5f;
+        var reach = drop.Radius * width;
+        var rise = 0f;
+        for (var way = -1; way <= 1; way += 2)
+        for (var i = place + way; i >= 0 && i < fromLeft.Count; i += way)
+        {
+            var away = all[fromLeft[i].Index].Place - drop.Place;
+            if (MathF.Abs(away.X) > reach)
+                break;
+            var far = (away.X * away.X + away.Z * away.Z) / (reach * reach);
+            if (far < 1 && away.Y < reach * steepest)
+                rise = MathF.Max(rise, away.Y * (1 - far * far));
+        }
+        return rise;
+    }
+
+    private record struct Drop(
+        ParticleSystem System,
+        int Index,
+        float Seconds,
+        Vector3 Place,
+        Vector3 Normal,
+        float Radius,
+        Color Color
+    )
+    {
+        /// <summary>The neighbours in its line; -1 at an end.</summary>
+        public int Before,
+            After;
+        public bool IsHidden;
+
+        /// <summary>How much higher it is drawn than it lies.</summary>
+        public float Rise;
+
+        public readonly Vector3 Surface => Place with { Y = Place.Y + Rise };
+
+        /// <summary>0 for a thin line, 1 for thick sauce.</summary>
+        public readonly float Thickness => Math.Clamp((Radius - Thin) / (Thick - Thin), 0, 1);
+
+        /// <summary>Thick sauce hangs over gaps, but not over the edge of what it lies on. A thin line may: that hardly shows.</summary>
+        public readonly float Depth => float.Lerp(Bottomless, (Rise + Radius) * Bridges, Thickness);
+
+        public readonly bool Covers(in Drop other) =>
+            Vector3.Distance(Place, other.Place) + other.Radius <= Radius * 1.001f;
+    }
+}
