@@ -1,3 +1,5 @@
+using Saucepan.Engine.Objects;
+
 namespace Saucepan.Engine.Drawing;
 
 /// <summary>Rays against what is drawn, for when a collider is too rough. It tries every triangle of the coarse twin.</summary>
@@ -13,9 +15,23 @@ public static class MeshRaycast
     )
     {
         (distance, normal) = (maxDistance, default);
-        if ((renderer.Shape?.Coarse ?? renderer.Shape) is not { } mesh)
-            return false;
-        var toLocal = renderer.Transform.WorldToLocal;
+        return renderer.Shape is { } mesh
+            && Hit(mesh, renderer.Transform, ray, maxDistance, out distance, out normal);
+    }
+
+    /// <inheritdoc cref="Hit(Renderer, Ray, float, out float, out Vector3)"/>
+    public static bool Hit(
+        Mesh mesh,
+        Transform pose,
+        Ray ray,
+        float maxDistance,
+        out float distance,
+        out Vector3 normal
+    )
+    {
+        (distance, normal) = (maxDistance, default);
+        mesh = mesh.Coarse ?? mesh;
+        var toLocal = pose.WorldToLocal;
         var origin = Vector3.Transform(ray.Origin, toLocal);
         // Not normalized, so that distances along it stay those of the world.
         var way = Vector3.TransformNormal(ray.Direction, toLocal);
@@ -42,7 +58,7 @@ public static class MeshRaycast
         }
         if (normal == default)
             return false;
-        normal = Vector3.Normalize(renderer.Transform.TransformDirection(normal));
+        normal = Vector3.Normalize(pose.TransformDirection(normal));
         return true;
     }
 }

@@ -6,6 +6,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Recipes.Pizza;
@@ -87,6 +88,7 @@ internal sealed class CheeseBowl(string name, int level, string color, string gl
         shred.Add(new MeshRenderer { SharedMaterial = material, CastsShadow = false });
         shred.Add(new Animator { Controller = Melting });
         shred.Add<PizzaCheeseComponent>();
+        shred.Add(new DropCover { Shape = CheeseModels.Melted });
         shred.Add<EntityBehaviour>();
         return shred;
     }

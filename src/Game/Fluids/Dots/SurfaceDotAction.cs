@@ -83,6 +83,12 @@ public sealed class SurfaceDotAction : ParticleDelegate
                 && other.Collider.SceneObject != hitObject
             )
                 Try(tried = other.Collider.SceneObject);
+        for (var i = 0; i < DropCover.All.Count; i++)
+        {
+            var (shape, pose) = (DropCover.All[i].Shape, DropCover.All[i].Transform);
+            if (MeshRaycast.Hit(shape, pose, ray, nearest, out nearest, out var normal))
+                found.Landing = LandingAt(nearest, normal);
+        }
         return found;
 
         void Try(SceneObject thing)
