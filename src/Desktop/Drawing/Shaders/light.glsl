@@ -20,29 +20,25 @@ float shadowAt(vec3 place, float x, float y, vec2 slope)
     return texture(shadows, place + vec3(away, dot(away, slope)));
 }
 
-// Five by five soft comparisons, weighted towards the middle. Most places are all light or all shade: there the corners
-// and the middle have said it already. The place is the map's.
+// Five by five soft comparisons, weighted towards the middle. Most places are all light or all shade: there five of them
+// have said it already, which lie so close together that no thin handle falls between them. The place is the map's.
 float sunlight(vec3 place, vec3 normal)
 {
     if (shadowStep == 0.0)
         return 1.0;
-    float facing = dot(normal, sunWay);
-    vec2 slope = vec2(dot(normal, shadowRight), dot(normal, shadowUp)) / max(facing, 0.2);
-    float corners = shadowAt(place, -2.0, -2.0, slope) + shadowAt(place, 2.0, -2.0, slope)
-        + shadowAt(place, -2.0, 2.0, slope) + shadowAt(place, 2.0, 2.0, slope);
-    float middle = shadowAt(place, 0.0, 0.0, slope);
-    float sum = corners * 0.172 + middle;
-    float weights = 0.688 + 1.0;
-    int rest = corners + middle == 0.0 || corners + middle == 5.0 ? 25 : 1;
-    for (int i = rest; i < 24; i++)
+    vec2 slope = vec2(dot(normal, shadowRight), dot(normal, shadowUp)) / max(dot(normal, sunWay), 0.2);
+    float few = shadowAt(place, 0.0, 0.0, slope) + shadowAt(place, 2.0, 1.0, slope) + shadowAt(place, -1.0, 2.0, slope)
+        + shadowAt(place, -2.0, -1.0, slope) + shadowAt(place, 1.0, -2.0, slope);
+    bool isClear = few == 0.0 || few == 5.0;
+    float sum = 0.0, weights = 0.0;
+    for (int i = isClear ? 25 : 0; i < 25; i++)
     {
         vec2 at = vec2(i % 5, i / 5) - 2.0;
-        float far = dot(at, at);
-        float weight = far == 0.0 || far == 8.0 ? 0.0 : exp2(-0.317 * far);
+        float weight = exp2(-0.317 * dot(at, at));
         sum += weight * shadowAt(place, at.x, at.y, slope);
         weights += weight;
     }
-    return sum / weights;
+    return isClear ? few / 5.0 : sum / weights;
 }
 
 uniform int looseCount;
