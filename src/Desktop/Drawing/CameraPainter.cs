@@ -232,8 +232,6 @@ internal sealed class CameraPainter : IDisposable
 
     private void DrawSauce(SmoothPicture scene, in CameraSight sight, float blend, Area area)
     {
-        if (things.Drops.Count == 0)
-            return;
         strokes.Clear();
         foreach (var drop in things.Drops)
             strokes.Add(drop, PoseOf(drop, blend));

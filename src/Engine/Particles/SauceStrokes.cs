@@ -65,7 +65,6 @@ public sealed class SauceStrokes
         for (var i = 0; i < all.Length; i++)
         {
             ref var drop = ref all[i];
-            fromLeft.Add((drop.Place.X, i));
             drop.Before = IndexBefore(all, drop);
             drop.After = -1;
             if (drop.Before < 0)
@@ -73,6 +72,9 @@ public sealed class SauceStrokes
             all[drop.Before].After = i;
             all[drop.Before].IsHidden = drop.Covers(all[drop.Before]);
         }
+        for (var i = 0; i < all.Length; i++)
+            if (!all[i].IsHidden)
+                fromLeft.Add((all[i].Place.X, i));
         fromLeft.Sort(static (a, b) => a.X.CompareTo(b.X));
         for (var i = 0; i < fromLeft.Count; i++)
         {

@@ -167,6 +167,14 @@ public sealed class PouringTests
     [Figure("pour-tick", "pouring", Measure.MedianTick, 1)]
     [Figure("dot-draw-calls", "dotted", Measure.DrawCalls, 9, Baseline = "bare")]
     [Figure("pour-draw-calls", "pouring", Measure.DrawCalls, 200)]
+    [Figure(
+        "sauce-frame-640x400",
+        "sauced picture",
+        Measure.MedianPicture,
+        10,
+        Baseline = "bare picture",
+        IsPercent = true
+    )]
     public void Pouring_over_a_full_dish_takes_its_dots_from_the_pool()
     {
         using var play = new Playthrough();
@@ -175,6 +183,7 @@ public sealed class PouringTests
         play.LayOnDishware(["Cucumber", "Potato", "Tomato"], piecesOfEach: 10);
         play.SkipToCondiments();
         play.Stretch("bare", () => play.Tick());
+        InSmallWindow("bare picture");
         string[] names = ["Salt", "Pepper", "Mayonnaise", "Dressing", "Mustard"];
         foreach (var (i, name) in names.Index())
         {
@@ -184,6 +193,7 @@ public sealed class PouringTests
             play.Child.Wait(0.4);
         }
         play.Stretch("dotted", () => play.Tick());
+        InSmallWindow("sauced picture");
         Assert.InRange(play.Dots().Length, 300, 360);
 
         var objects = play.World.Scenes.All<Transform>(includeInactive: true).Count;
@@ -191,5 +201,12 @@ public sealed class PouringTests
         play.Stretch("pouring", () => play.Child.CarryRound(play.OnDish(), turns: 2));
         play.Picture("full-dish");
         Assert.Equal(objects, play.World.Scenes.All<Transform>(includeInactive: true).Count);
+
+        void InSmallWindow(string stretch)
+        {
+            play.Resize(new(640, 400));
+            play.Stretch(stretch, () => play.Child.Wait(3));
+            play.Resize(WindowSize.Usual);
+        }
     }
 }

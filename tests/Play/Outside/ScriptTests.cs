@@ -40,6 +40,26 @@ public sealed class ScriptTests : IDisposable
         Assert.NotEqual(kitchen, dining);
     }
 
+    /// <summary>Mesa takes another name for its own, by which the program draws as it does on a graphics card.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Fast card")]
+    public void A_puddle_of_sauce_is_whole_and_has_no_dark_rims(string card)
+    {
+        var picture = Path.Combine(folder, "sauce.png");
+        var (code, log) = Run(
+            card,
+            ["--scene", "Samples/Sauce", "--capture", picture, "--size", "640x400"]
+        );
+
+        Assert.True(code == 0, $"It ended with {code}:\n{log}");
+        using var image = SKBitmap.Decode(picture);
+        Assert.InRange(image.Pixels.Min(pixel => pixel.Red), 110, 255);
+        Assert.InRange(image.Pixels.Count(IsMustard), 5500, 7500);
+
+        static bool IsMustard(SKColor pixel) => pixel.Green > 120 && pixel.Blue < pixel.Green - 60;
+    }
+
     [Fact]
     public void A_script_that_cant_go_on_says_where_and_fails()
     {
@@ -52,7 +72,10 @@ public sealed class ScriptTests : IDisposable
         Assert.Contains("Line 2, \"tap Unicorn\": There is no active \"Unicorn\"", log);
     }
 
-    private (int Code, string Log) Run(params string[] words)
+    private (int Code, string Log) Run(params string[] words) => Run("", words);
+
+    /// <param name="card">What the graphics driver calls itself; empty for its own name.</param>
+    private (int Code, string Log) Run(string card, string[] words)
     {
         var hasScreen =
             !OperatingSystem.IsLinux()
@@ -75,6 +98,8 @@ public sealed class ScriptTests : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
+        if (card != "")
+            start.Environment["force_gl_renderer"] = card;
         using var program = Process.Start(start)!;
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();

@@ -65,7 +65,7 @@ void main()
     // Two soft windows, one at the sun.
     float high = dot(normal, normalize(view + sunWay));
     float side = dot(normal, normalize(view + vec3(-0.75, 0.9, 0.1)));
-    light += sunColor * sun * (0.22 * smoothstep(0.78, 0.96, high) + 0.4 * smoothstep(0.94, 0.995, high));
+    light += sunColor * sun * (0.15 * smoothstep(0.78, 0.97, high) + 0.4 * smoothstep(0.95, 0.995, high));
     light += 0.16 * smoothstep(0.965, 0.995, side) * skyColor;
 
     // Beside it, a little shadow on what it lies on.

@@ -61,6 +61,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
     public override void Dispose()
     {
         lastDot = null;
+        ground = null;
         hits.Clear();
     }
 
