@@ -21,7 +21,7 @@ internal sealed record Mark(Material Picture, Color Color, Spread Size, int Dots
 
     private static readonly int Targets = Layers.Mask("Kitchenware", Layers.Food);
 
-    private bool IsSauce => Picture == MarkPictures.Sauce;
+    private bool IsSauce => Picture.Shader == Shader.Poured;
 
     /// <summary>Thirty drops a second: enough for twelve seconds, and for six on a weak device.</summary>
     public static Mark Sauce(string color, Spread size) =>

@@ -16,6 +16,9 @@ internal static class MarkPictures
     /// <summary>Drops flow together once they lie; its picture shows single ones on their way.</summary>
     public static readonly Material Sauce = new("Sauce", Shader.Poured) { Texture = Dab.Texture };
 
+    /// <summary>The same with herbs, from a pan.</summary>
+    public static readonly Material CookedSauce = MakeCooked();
+
     public static readonly Material Grains = Scattered(
         "Grains",
         7,
@@ -46,6 +49,13 @@ internal static class MarkPictures
         3,
         static (canvas, paint) => canvas.DrawRoundRect(-.23f, -.045f, .46f, .09f, .04f, .04f, paint)
     );
+
+    private static Material MakeCooked()
+    {
+        var sauce = Sauce.Copy();
+        sauce.Values.Set(ShaderValue.Herbs, Vector4.One);
+        return sauce;
+    }
 
     private static Material Scattered(string name, int count, Action<SKCanvas, SKPaint> drawBit) =>
         Draw(

@@ -23,7 +23,7 @@ internal sealed unsafe class StrokeMesh : IDisposable
         VertexLayout.Attribute<Corner>(0, 3, OpenGl.Float, false, nameof(Corner.Place));
         VertexLayout.Attribute<Corner>(1, 4, OpenGl.Float, false, nameof(Corner.Start));
         VertexLayout.Attribute<Corner>(2, 4, OpenGl.Float, false, nameof(Corner.Tail));
-        VertexLayout.Attribute<Corner>(3, 3, OpenGl.Float, false, nameof(Corner.Normal));
+        VertexLayout.Attribute<Corner>(3, 4, OpenGl.Float, false, nameof(Corner.Normal));
         VertexLayout.Attribute<Corner>(4, 4, OpenGl.UnsignedByte, true, nameof(Corner.Color));
         var order = new int[Capacity * 6];
         for (var quad = 0; quad < Capacity; quad++)
@@ -93,7 +93,7 @@ internal sealed unsafe class StrokeMesh : IDisposable
         {
             Start = new(stroke.Start, stroke.Radius),
             Tail = new(stroke.Tail, stroke.Depth),
-            Normal = stroke.Normal,
+            Normal = new(stroke.Normal, stroke.HasHerbs ? 1 : 0),
             Color = FaceQuads.Pack(stroke.Color),
         };
         corners[count++] = corner with { Place = stroke.Start - along - side };
@@ -112,7 +112,9 @@ internal sealed unsafe class StrokeMesh : IDisposable
 
         /// <summary>With the stroke's depth.</summary>
         public Vector4 Tail;
-        public Vector3 Normal;
+
+        /// <summary>With 1 if there are herbs in it.</summary>
+        public Vector4 Normal;
         public uint Color;
     }
 }

@@ -58,6 +58,9 @@ public enum ShaderValue
 
     /// <summary>Food: how much of the whole piece is browned (x) and burnt (y), which shows on its other side, too.</summary>
     Browning,
+
+    /// <summary>1: there are herbs and pulp in the sauce.</summary>
+    Herbs,
 }
 
 /// <summary>A few values for a shader; those not set are left to whoever is asked next.</summary>

@@ -50,7 +50,8 @@ public sealed class SauceStrokes
                 pose.Translation,
                 outwards / scale,
                 system.CurrentSize(particle) * scale / 2,
-                system.CurrentColor(particle)
+                system.CurrentColor(particle),
+                system.ValueOf(ShaderValue.Herbs, default).X > 0
             )
         );
     }
@@ -97,7 +98,8 @@ public sealed class SauceStrokes
                     NormalOf(all, drop),
                     drop.Radius,
                     drop.Depth,
-                    drop.Color
+                    drop.Color,
+                    drop.HasHerbs
                 )
             );
         }
@@ -206,7 +208,8 @@ public sealed class SauceStrokes
         Vector3 Place,
         Vector3 Normal,
         float Radius,
-        Color Color
+        Color Color,
+        bool HasHerbs
     )
     {
         /// <summary>The neighbours in its line; -1 at an end.</summary>

@@ -11,5 +11,6 @@ public readonly record struct Stroke(
     Vector3 Normal,
     float Radius,
     float Depth,
-    Color Color
+    Color Color,
+    bool HasHerbs = false
 );

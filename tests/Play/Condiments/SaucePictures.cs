@@ -202,9 +202,13 @@ public sealed class SaucePictures : IDisposable
         play.Picture($"{name}-at-the-mouth", Fine);
         play.Child.LetGo();
         play.Child.Wait(1);
-        for (var left = portions; left > portions / 2 && left > 1; left--)
+        if (portions == 1)
+        {
+            play.Offer(play.NextPortion(), play.Diner());
+            play.Child.Wait(1.5);
+        }
+        for (var left = portions; left > portions / 2 && portions > 1; left--)
             play.Feed(play.NextPortion(), play.Diner());
-        play.Child.Wait(1);
         play.Picture($"{name}-half-eaten", Fine);
     }
 

@@ -29,7 +29,10 @@ internal static class PastaSauces
             ContainerType.PastaSauce,
             new(name, () => Bottle(color, sign())),
             PourStyle.Glug,
-            Mark.Sauce(color, (.023f, .032f))
+            Mark.Sauce(color, (.023f, .032f)) with
+            {
+                Picture = MarkPictures.CookedSauce,
+            }
         );
 
     private static Part Bottle(string color, Part sign) =>
