@@ -27,7 +27,7 @@ public sealed class ReadmePictures : IDisposable
     [Fact]
     public void Film_of_a_pizza()
     {
-        Begin("Pizza");
+        play.OrderAndBegin("Pizza");
         play.FillTrayWithSlices(2, "Mushroom", 4);
         play.FillTrayWithSlices(3, "Pepper", 3);
         play.GoTo(CameraTargetTag.Slice);
@@ -95,7 +95,7 @@ public sealed class ReadmePictures : IDisposable
 
     private void Pizza()
     {
-        Begin("Pizza");
+        play.OrderAndBegin("Pizza");
         play.Child.Wait(1);
         play.Picture("room-2-kitchen");
         play.Fetch("Tomato");
@@ -114,7 +114,7 @@ public sealed class ReadmePictures : IDisposable
 
     private void Salad()
     {
-        Begin("Salad");
+        play.OrderAndBegin("Salad");
         play.Press(OpenKitchenSteps.WaitingDish);
         AddSlices(4, "Cucumber", "Tomato", "Egg");
         play.Press(Next);
@@ -124,7 +124,7 @@ public sealed class ReadmePictures : IDisposable
 
     private void Sandwich()
     {
-        Begin("Sandwich");
+        play.OrderAndBegin("Sandwich");
         play.Press(OpenKitchenSteps.WaitingDish);
         AddSlices(2, "Cheese", "Tomato", "Cucumber");
         play.Press(Next);
@@ -151,7 +151,7 @@ public sealed class ReadmePictures : IDisposable
 
     private void Wok()
     {
-        Begin("Wok");
+        play.OrderAndBegin("Wok");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.PlaceRice("BearRice");
         play.Press(Next);
@@ -178,7 +178,7 @@ public sealed class ReadmePictures : IDisposable
 
     private void Smoothie()
     {
-        Begin("Smoothie");
+        play.OrderAndBegin("Smoothie");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.Child.Wait(.6);
         play.FillJar(["Strawberry", "Banana", "Pitaya"]);
@@ -191,18 +191,6 @@ public sealed class ReadmePictures : IDisposable
         play.Child.Wait(1);
         play.Stick("Umbrella1", play.OnGlass());
         play.Season("Sprinkles", play.OnGlass(), .1);
-    }
-
-    /// <summary>Orders, and works through the stages before the open kitchen.</summary>
-    private void Begin(string recipe)
-    {
-        play.Order(recipe);
-        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
-        while (play.Position().Step == Step.Step1)
-        {
-            play.GoOn();
-            play.WaitAtRest();
-        }
     }
 
     private void AddSlices(int ofEach, params string[] foods)

@@ -107,6 +107,9 @@ internal sealed class CameraPainter : IDisposable
         Rlgl.DisableDepthTest();
     }
 
+    /// <summary>Gives back memory that wasn't needed since the last sweep.</summary>
+    public void Sweep() => sauces.Sweep();
+
     public void Dispose()
     {
         surfaces.Dispose();

@@ -17,7 +17,7 @@ public sealed class Painter : IDisposable
     private readonly MeshStore meshes = new();
     private readonly TextureStore textures = new();
     private readonly QuadPainter quads = new();
-    private readonly SmoothPicture smooth = new(isMultisampled: !OpenGl.IsSoftware);
+    private readonly SmoothPicture smooth = new(SmoothPicture.CanMultisample);
     private readonly CameraPainter cameras;
     private readonly ControlPainter controls;
     private readonly TargetPainter targets;
@@ -124,6 +124,7 @@ public sealed class Painter : IDisposable
             if (renderer.SharedMaterial?.Texture is { } texture)
                 textures.Keep(texture);
         }
+        cameras.Sweep();
         meshes.Sweep();
         textures.Sweep();
     }

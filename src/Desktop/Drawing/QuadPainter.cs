@@ -27,15 +27,7 @@ internal sealed unsafe class QuadPainter : IDisposable
             true,
             nameof(QuadCorner.Color)
         );
-        var order = new int[Capacity * 6];
-        for (var quad = 0; quad < Capacity; quad++)
-        {
-            ReadOnlySpan<int> two = [0, 1, 2, 0, 2, 3];
-            for (var i = 0; i < 6; i++)
-                order[quad * 6 + i] = quad * 4 + two[i];
-        }
-        fixed (int* first = order)
-            indices = Rlgl.LoadVertexBufferElement(first, order.Length * 4, false);
+        indices = VertexLayout.LoadQuadIndices(Capacity);
         Rlgl.DisableVertexArray();
     }
 

@@ -17,13 +17,16 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
     // A string in the air ends at its radius, but for half a pixel.
     private const float StreamReach = 1.2f;
 
-    // The first slot but one has the shadows.
+    // Pixels round the strokes, for the shadow beside them.
+    private const int Margin = 8;
+
+    // The slot between them has the shadows.
     private const int FirstSlot = 0,
         SecondSlot = 2;
 
     private readonly StrokeMesh mesh = new();
     private readonly Lazy<ShaderProgram> lay = new(static () =>
-        new("strokes.vert", "strokes.frag", OpenGl.IsSoftware ? "" : "MULTISAMPLED")
+        new("strokes.vert", "strokes.frag", SmoothPicture.CanMultisample ? "MULTISAMPLED" : "")
     );
     private readonly Lazy<ShaderProgram> show = new(static () =>
         new("smooth.vert", "light.glsl sauce.frag")
@@ -37,6 +40,7 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
     private uint shapes;
     private int width;
     private int height;
+    private bool wasUsed;
 
     /// <summary>Makes one more of its programs, or the first pour would wait for them; false when all are there.</summary>
     public bool PrepareNext()
@@ -59,16 +63,17 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
     {
         if (strokes.Length == 0)
             return 0;
+        wasUsed = true;
         MakeRoom((int)(area.X + area.Width), (int)(area.Y + area.Height));
         // Distances are counted from one of the strokes, because half floats are finest near 0.
         var zero = sight.DepthOf(strokes[0].Start);
         var seen = mesh.Fill(strokes, Reach, sight);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(
-            (int)(area.X + seen.X * area.Width) - 1,
-            (int)(area.Y + seen.Y * area.Height) - 1,
-            (int)(seen.Width * area.Width) + 3,
-            (int)(seen.Height * area.Height) + 3
+            (int)(area.X + seen.X * area.Width) - Margin,
+            (int)(area.Y + seen.Y * area.Height) - Margin,
+            (int)(seen.Width * area.Width) + 2 * Margin,
+            (int)(seen.Height * area.Height) + 2 * Margin
         );
         Rlgl.DisableDepthTest();
         Lay(scene, sight, area, zero);
@@ -89,6 +94,14 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
         mesh.Draw();
         Rlgl.EnableDepthMask();
         return 1;
+    }
+
+    /// <summary>Lets go of the textures unless sauce was drawn since the last sweep.</summary>
+    public void Sweep()
+    {
+        if (!wasUsed)
+            Free();
+        wasUsed = false;
     }
 
     public void Dispose()
@@ -146,8 +159,9 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
     {
         if (newWidth <= width && newHeight <= height)
             return;
+        (newWidth, newHeight) = (Math.Max(width, newWidth), Math.Max(height, newHeight));
         Free();
-        (width, height) = (Math.Max(width, newWidth), Math.Max(height, newHeight));
+        (width, height) = (newWidth, newHeight);
         buffer = Rlgl.LoadFramebuffer();
         colors = Attach(FramebufferAttachType.ColorChannel0);
         shapes = Attach(FramebufferAttachType.ColorChannel1);
@@ -182,5 +196,6 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
         Rlgl.UnloadTexture(colors);
         Rlgl.UnloadTexture(shapes);
         buffer = 0;
+        (width, height) = (0, 0);
     }
 }

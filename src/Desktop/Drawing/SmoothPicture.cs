@@ -11,6 +11,9 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
 {
     private const int Samples = 4;
 
+    /// <summary>Whether the cameras' pictures are taken so on this machine.</summary>
+    public static bool CanMultisample => !OpenGl.IsSoftware;
+
     private readonly ShaderProgram smooth = new("smooth.vert", FileOf(isMultisampled), "SMOOTH");
     private readonly ShaderProgram reduce = new("smooth.vert", FileOf(isMultisampled));
     private readonly uint noCorners = Rlgl.LoadVertexArray();

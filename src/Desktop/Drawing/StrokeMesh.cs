@@ -25,15 +25,7 @@ internal sealed unsafe class StrokeMesh : IDisposable
         VertexLayout.Attribute<Corner>(2, 4, OpenGl.Float, false, nameof(Corner.Tail));
         VertexLayout.Attribute<Corner>(3, 4, OpenGl.Float, false, nameof(Corner.Normal));
         VertexLayout.Attribute<Corner>(4, 4, OpenGl.UnsignedByte, true, nameof(Corner.Color));
-        var order = new int[Capacity * 6];
-        for (var quad = 0; quad < Capacity; quad++)
-        {
-            ReadOnlySpan<int> two = [0, 1, 2, 0, 2, 3];
-            for (var i = 0; i < 6; i++)
-                order[quad * 6 + i] = quad * 4 + two[i];
-        }
-        fixed (int* first = order)
-            indices = Rlgl.LoadVertexBufferElement(first, order.Length * 4, false);
+        indices = VertexLayout.LoadQuadIndices(Capacity);
         Rlgl.DisableVertexArray();
     }
 

@@ -10,7 +10,7 @@ namespace Saucepan.Desktop.Drawing;
 /// </summary>
 internal sealed class TargetPainter(CameraPainter cameras) : IDisposable
 {
-    private readonly SmoothPicture large = new(isMultisampled: !OpenGl.IsSoftware);
+    private readonly SmoothPicture large = new(SmoothPicture.CanMultisample);
     private readonly SmoothPicture small = new();
     private long frame = -1;
 

@@ -13,4 +13,18 @@ internal static unsafe class VertexLayout
         Rlgl.SetVertexAttribute(place, parts, type, toOne, sizeof(T), offset);
         Rlgl.EnableVertexAttribute(place);
     }
+
+    /// <summary>Makes two triangles of every four vertices, for the vertex array in use.</summary>
+    public static uint LoadQuadIndices(int quads)
+    {
+        var order = new int[quads * 6];
+        for (var quad = 0; quad < quads; quad++)
+        {
+            ReadOnlySpan<int> two = [0, 1, 2, 0, 2, 3];
+            for (var i = 0; i < 6; i++)
+                order[quad * 6 + i] = quad * 4 + two[i];
+        }
+        fixed (int* first = order)
+            return Rlgl.LoadVertexBufferElement(first, order.Length * 4, false);
+    }
 }

@@ -94,7 +94,7 @@ public sealed class SauceStrokes
             strokes.Add(
                 new(
                     drop.Surface,
-                    drop.Before < 0 ? default : all[drop.Before].Surface - drop.Surface,
+                    TailOf(all, drop),
                     NormalOf(all, drop),
                     drop.Radius,
                     drop.Depth,
@@ -148,6 +148,15 @@ public sealed class SauceStrokes
         && Vector3.Distance(all[before].Place, drop.Place) < drop.System.LongestJoin
             ? before
             : -1;
+
+    /// <summary>Where one end is drawn much higher than it lies, the sauce between them would hang in the air.</summary>
+    private static Vector3 TailOf(ReadOnlySpan<Drop> all, in Drop drop)
+    {
+        if (drop.Before < 0)
+            return default;
+        var tail = all[drop.Before].Surface - drop.Surface;
+        return tail.Length() < drop.System.LongestJoin ? tail : default;
+    }
 
     /// <summary>A line doesn't turn with every little bump below it, and thick sauce lies flat.</summary>
     private static Vector3 NormalOf(ReadOnlySpan<Drop> all, in Drop drop)

@@ -57,7 +57,7 @@ public sealed class SaucePictures : IDisposable
     [Fact]
     public void Sandwich()
     {
-        Begin("Sandwich");
+        play.OrderAndBegin("Sandwich");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.FillTrayWithSlices(1, "Cheese", 1);
         play.EmptyTray(1);
@@ -74,7 +74,7 @@ public sealed class SaucePictures : IDisposable
     [Fact]
     public void Curry()
     {
-        Begin("Wok");
+        play.OrderAndBegin("Wok");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.PlaceRice("WhiteRice");
         play.Press("NextButton");
@@ -94,7 +94,7 @@ public sealed class SaucePictures : IDisposable
     [Fact]
     public void Smoothie()
     {
-        Begin("Smoothie");
+        play.OrderAndBegin("Smoothie");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.Child.Wait(.6);
         play.FillJar(["Banana", "Banana", "Strawberry"]);
@@ -129,7 +129,7 @@ public sealed class SaucePictures : IDisposable
     [Fact]
     public void Pizza()
     {
-        Begin("Pizza");
+        play.OrderAndBegin("Pizza");
         play.FillTray(1, "Tomato", 4);
         play.Press(OpenKitchenSteps.WaitingDish);
         play.EmptyTray(1);
@@ -179,17 +179,6 @@ public sealed class SaucePictures : IDisposable
         play.Child.Wait(1);
         play.Picture("after-12-seconds");
         EatHalf("face");
-    }
-
-    private void Begin(string recipe)
-    {
-        play.Order(recipe);
-        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
-        while (play.Position().Step == Step.Step1)
-        {
-            play.GoOn();
-            play.WaitAtRest();
-        }
     }
 
     private void EatHalf(string name)

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Recipes;
@@ -71,6 +72,18 @@ public static class OpenKitchenSteps
         // Some work leads on by itself.
         if (play.Position() == position)
             play.TapAnyOf("NextButton", WaitingDish);
+    }
+
+    /// <summary>Orders, and works through the stages before the open kitchen.</summary>
+    public static void OrderAndBegin(this Playthrough play, string recipe)
+    {
+        play.Order(recipe);
+        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
+        while (play.Position().Step == Step.Step1)
+        {
+            play.GoOn();
+            play.WaitAtRest();
+        }
     }
 
     /// <summary>Waits until one of them can be touched, and taps it.</summary>
