@@ -149,6 +149,7 @@ public sealed class ParticleSystem : Renderer, IFacing
     /// <summary>All living particles, to read and to rewrite.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, ParticleCount);
 
+    /// <summary>The simulation space between the last two ticks.</summary>
     internal Matrix4x4 SpaceAt(float blend) => Blending.Between(spaceBefore, spaceNow, blend);
 
     Texture? IFacing.Picture => SharedMaterial?.Texture ?? Puff.Value;
@@ -211,6 +212,7 @@ public sealed class ParticleSystem : Renderer, IFacing
     public void Reserve(int count) =>
         Array.Resize(ref particles, Math.Max(count, particles.Length));
 
+    /// <summary>Lets sauce flow from this drop to the one before it, as far apart as they lie now and a little farther.</summary>
     public void JoinTo(ParticleSystem? earlier)
     {
         const float stretch = 1.3f,

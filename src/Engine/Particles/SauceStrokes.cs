@@ -17,6 +17,7 @@ public sealed class SauceStrokes
     /// <summary>How much lower the ground may lie that a drop hangs over, as a share of its height.</summary>
     private const float Bridges = 2.2f;
 
+    /// <summary>In metres, for a line that may hang over any edge.</summary>
     private const float Bottomless = 1;
 
     private readonly List<Drop> drops = [];
