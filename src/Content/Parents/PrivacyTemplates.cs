@@ -19,7 +19,7 @@ internal static class PrivacyTemplates
     private static readonly string[] Sentences =
     [
         "The game counts the recipes and tools chosen.",
-        "It also counts parents’ taps and connection times.",
+        "It also counts taps on news, other games and parents’ pages, and connection times.",
         "The counts carry a random number, never a name.",
         "They stay on this computer. You can stop for good.",
     ];
