@@ -30,13 +30,16 @@ public sealed class FridgeTests
         using var play = AtOverview();
         List<string> heard = [];
         play.World.Sounds.Posted += (name, action, _) => heard.Add($"{name} {action}");
-        play.Child.Tap("Fridge/TouchArea");
+        var fridge = play.Child.PlaceOf("Fridge/TouchArea");
+        play.Child.Tap(fridge);
+        play.Child.Tap(fridge);
         play.Child.Wait(.5);
         play.Picture("flight");
         play.WaitAt(Fridge);
         play.Picture("arrived");
         play.Stretch("look", () => play.Child.Wait(1.2));
         play.Picture("open");
+        Assert.True(FoodIn(play, 1) == null, "A double click on the fridge takes food out");
 
         play.Child.Tap("TomatoSlot");
         Assert.Equal("Tomato", FoodIn(play, 1));

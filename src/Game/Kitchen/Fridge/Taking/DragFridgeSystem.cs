@@ -31,6 +31,9 @@ public sealed class DragFridgeSystem : SystemBehaviour
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
 
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
+
     /// <summary>The copies that wait to follow a finger, by their template.</summary>
     public Dictionary<SceneObject, List<SceneObject>> Pool { get; } = [];
 
@@ -40,6 +43,8 @@ public sealed class DragFridgeSystem : SystemBehaviour
 
     /// <summary>For each pressed object, the tray that its finger is over.</summary>
     public Dictionary<SceneObject, IEntity> SelectedInventoryEntities { get; } = [];
+
+    internal bool HasCameraArrived => Cameras.Rig?.RestsAt(CameraTargetTag.Fridge) == true;
 
     internal Observable<Unit> CameraLeaves =>
         EventSystem

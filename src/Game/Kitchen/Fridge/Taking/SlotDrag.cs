@@ -35,9 +35,12 @@ internal sealed class SlotDrag(DragFridgeSystem system, IEntity slot)
                 })
         );
         Keep(system.CameraLeaves.Subscribe(_ => End()));
+        // On the camera's way, a tap is the second half of a double click on the fridge.
         Keep(
             drag.SceneObject.Pointer()
-                .Click.Where(pointer => drag.Activate.Value && !pointer.IsDragging)
+                .Click.Where(pointer =>
+                    drag.Activate.Value && system.HasCameraArrived && !pointer.IsDragging
+                )
                 .Subscribe(_ => Tap())
         );
     }
