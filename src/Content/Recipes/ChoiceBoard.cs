@@ -69,8 +69,10 @@ internal sealed record ChoiceBoard(string Name)
         {
             item.SetParent(board, keepWorldPose: false);
             item.Transform.LocalPosition = new(at.X, Thickness, at.Y);
-            if (item.Get<LevelRequirementComponent>() is { RequiredLevel: > 0 })
-                LockTouch.AddBeside(item);
+            // Rice lies in a bowl that is no item.
+            var lockable = item.GetInChildren<LevelRequirementComponent>(includeInactive: true);
+            if (lockable is { RequiredLevel: > 0 })
+                LockTouch.AddBeside(lockable.SceneObject);
         }
         AddTarget(nameof(MoveIn), Vector3.Zero);
         AddTarget(nameof(MoveToOrigin), Origin).ActiveOnComplete = false;

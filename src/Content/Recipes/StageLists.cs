@@ -56,6 +56,7 @@ internal static class StageLists
                 .. hide,
                 .. position.Step == Step.Step3 ? On(recipe.Dishware.Absorb) : [],
                 .. entry.HasTrays ? TrayStrip.Open : TrayStrip.Hide,
+                .. entry.HasTrays ? On(recipe.Dishware.DropPoint) : Off(recipe.Dishware.DropPoint),
                 .. entry.HasFingers ? On(IslandFingers) : Off(IslandFingers),
                 .. Off(entry.Off),
                 .. On([.. entry.Shows, .. entry.On]),

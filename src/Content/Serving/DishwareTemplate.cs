@@ -19,7 +19,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Movables;
-using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Serving;
 
@@ -40,6 +40,9 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
     public bool HasParsley { get; init; }
 
     public string Absorb => Toggle("Absorb");
+
+    /// <summary>On only while food comes out of the trays, because it covers what stands behind the dishware.</summary>
+    public string DropPoint => Toggle("Absorb/InputAnchor");
 
     public string AddDish => Toggle("AddDish");
 
@@ -72,7 +75,9 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
     public SceneObject Make()
     {
         var root = new SceneObject(Name);
-        Vessel.AddWalls(root);
+        // The child chooses the glass, which then lies among the food. Until then nothing may stand before the others.
+        if (!IsDrink)
+            Vessel.AddWalls(root);
         var dishware = root.Add(
             new DishwareComponent
             {
@@ -89,8 +94,9 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         Vessel.AddAbsorber(absorb, food);
         absorb.Get<StageToggle>()!.IsOn = false;
         var anchor = absorb.GetInChildren<InputAnchorComponent>(includeInactive: true)!;
-        TouchAreas.ActivateInView(anchor.SceneObject, CameraTargetTag.Recipe);
-        // Nothing is dropped into a glass, and its drop point would cover what stands behind it.
+        anchor.SceneObject.Add<StageToggle>();
+        anchor.SceneObject.Add<ActivatableComponent>();
+        // Nothing is dropped into a glass.
         anchor.Get<Collider>()!.Enabled = !IsDrink;
 
         AddOneShot(
@@ -140,7 +146,6 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
             }
         );
 
-        // The child chooses the glass, which then lies among the food.
         if (!IsDrink)
         {
             dishware.MeshRenderer = AddModel(root);

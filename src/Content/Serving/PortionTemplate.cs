@@ -22,7 +22,7 @@ internal static class PortionTemplate
                 Affordance = affordance,
                 SmoothTime = .03f,
                 PercentageRemaining = { Value = 1 },
-                // Never food, its own least of all. A glass leaves its unseen walls behind, and must not rest on them.
+                // Never food, its own least of all. A glass is kitchenware itself.
                 ConstraintMask = isDrink
                     ? Layers.Mask("Static")
                     : Layers.Mask("Static", "Kitchenware"),

@@ -195,14 +195,15 @@ internal sealed record StickBottle(
         stick.Transform.LocalPosition =
             Vector3.Transform(Vector3.UnitY * depth, turn) + new Vector3(side * .004f, 0, 0);
         stick.Get<MeshRenderer>()!.Material!.Color = Color.Hex(Colors[index]);
-        // The middle one's area is the whole bottle's, and lies behind the others'.
-        var height = IsForGlass ? .25f : .13f;
+        // The middle one's area is the whole bottle's, and lies behind the others'. Seen from above, it must reach
+        // lower than the bottle's foot.
+        var (top, bottom) = (IsForGlass ? .135f : .075f, -depth - .03f);
         stick.Add(
             new BoxCollider
             {
                 IsTrigger = true,
-                Center = new(side * .014f, .01f, side == 0 ? -.01f : .015f),
-                Size = new(side == 0 ? .09f : .042f, height, .02f),
+                Center = new(side * .014f, (top + bottom) / 2, side == 0 ? -.01f : .015f),
+                Size = new(side == 0 ? .09f : .042f, top - bottom, .02f),
             }
         );
         stick.Add(new CondimentComponent { ContainerType = Kind });

@@ -41,6 +41,8 @@ internal sealed class RiceBowl(string name, int level, Func<Part> shape, string 
         var made = bowl.Make();
         item.SetParent(made, keepWorldPose: false);
         item.Transform.LocalPosition = new(0, Height, 0);
+        var (touch, box) = (item.Get<BoxCollider>()!, RecipeItem.BoxAround(made));
+        (touch.Center, touch.Size) = (item.Transform.InverseTransformPoint(box.Center), box.Size);
         return made;
     }
 
