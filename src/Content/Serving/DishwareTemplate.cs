@@ -20,6 +20,7 @@ using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Movables;
 using Saucepan.Game.Presentation.Ui.Toggles;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Serving;
 
@@ -121,6 +122,7 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
                 DishPartTemplate = PortionTemplate.Make(
                     IsDrink ? FoodAffordance.Drink : FoodAffordance.Eat
                 ),
+                TouchArea = IsDrink ? null : AddTouchArea(container),
             }
         );
         // It may still stand at the last guest's seat, in plain view.
@@ -201,6 +203,21 @@ internal sealed record DishwareTemplate(string Name, DishwareType Type, VesselTe
         Crockery.Parsley.Make().SetParent(place, keepWorldPose: false);
         return place;
     }
+
+    /// <summary>
+    /// All of the dish and its food as seen from any seat, and a little more. It stands behind the dish, so that a finger
+    /// on a piece takes that piece's portion.
+    /// </summary>
+    private SceneObject AddTouchArea(SceneObject container) =>
+        TouchAreas.Add(
+            container,
+            new BoxCollider
+            {
+                Center = new(0, .03f, -.2f),
+                Size = new(2 * Vessel.Model.Hollow.Rim.X + .2f, .36f, .01f),
+            },
+            CameraTargetTag.Feeding
+        );
 
     /// <summary>Adds a toggle that does one thing.</summary>
     public static void AddOneShot(SceneObject container, string name, Component action)

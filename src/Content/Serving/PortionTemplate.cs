@@ -33,10 +33,7 @@ internal static class PortionTemplate
             }
         );
         portion.Add(
-            new InteractableComponent
-            {
-                TouchAreas = [isDrink ? AddGlassTouchArea(portion) : AddTouchArea(portion)],
-            }
+            new InteractableComponent { TouchAreas = isDrink ? [AddTouchArea(portion)] : [] }
         );
         if (!isDrink)
             portion.Add<ShrinksWhenBitten>();
@@ -46,23 +43,11 @@ internal static class PortionTemplate
     }
 
     /// <summary>All round the glass, which is put down turned any way.</summary>
-    private static Transform AddGlassTouchArea(SceneObject portion)
+    private static Transform AddTouchArea(SceneObject portion)
     {
         var area = new SceneObject("TouchArea", portion);
         area.Transform.LocalPosition = new(0, .13f, 0);
         area.Add(new BoxCollider { IsTrigger = true, Size = new(.18f, .3f, .18f) });
-        return area.Transform;
-    }
-
-    /// <summary>
-    /// Over 80 px wide and high at the table. It stands behind the dish in the child's line of sight, so that a finger
-    /// on a piece takes that piece's portion, whatever other areas are there.
-    /// </summary>
-    private static Transform AddTouchArea(SceneObject portion)
-    {
-        var area = new SceneObject("TouchArea", portion);
-        area.Transform.LocalPosition = new(0, -.03f, -.2f);
-        area.Add(new BoxCollider { IsTrigger = true, Size = new(.29f, .23f, .01f) });
         return area.Transform;
     }
 }

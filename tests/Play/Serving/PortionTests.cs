@@ -12,7 +12,10 @@ using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Dining;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
+using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Serving;
 
@@ -89,6 +92,73 @@ public sealed class PortionTests : IDisposable
         play.Child.Carry(new Vector2(play.World.Screen.Size.Value.X / 2 + 60, 60));
         play.Tick(8);
         Assert.InRange(crumb.Bounds.Min.Y, cloth - .002f, cloth + .002f);
+    }
+
+    [Theory]
+    [InlineData("Salad")]
+    [InlineData("Pasta")]
+    [InlineData("Wok")]
+    [InlineData("Pizza")]
+    [InlineData("Sandwich")]
+    public void The_last_portion_is_taken_anywhere_on_the_dish(string recipe)
+    {
+        play.Order(recipe);
+        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
+        while (play.Position().Step == Step.Step1)
+            play.GoOn();
+        play.SkipTo(Step.Step3, recipe == "Wok" ? Stage.Stage2 : Stage.Stage1);
+        play.Child.Wait(1);
+        play.LayOnDishware(["Tomato", "Carrot"]);
+        play.Child.Wait(1);
+        play.Serve();
+        while (play.Portions().Length > 1)
+            play.Feed(play.NextPortion(), play.Diner());
+        var isHeld = play.Portions()[0].Get<InteractableComponent>()!.IsSelected;
+        foreach (var size in new[] { WindowSize.Narrow, WindowSize.Wide })
+        {
+            play.Resize(size);
+            play.Child.Wait(.5);
+            play.Picture($"{recipe}-last");
+            foreach (var place in PlacesOnDish())
+            {
+                play.Child.Hold(place);
+                Assert.True(isHeld.Value, $"Missed at {place} of {size}");
+                play.Child.LetGo();
+            }
+        }
+
+        // Its middle, and all round just inside the rim, as they are seen.
+        IEnumerable<Vector2> PlacesOnDish()
+        {
+            var dish = play.Find($"{play.Dishware().SceneObject.Name}/Model").Get<Renderer>()!;
+            var (middle, reach) = (dish.Bounds.Center, dish.Bounds.Extents * .95f);
+            yield return play.Child.PlaceOf(middle);
+            for (var turn = 0f; turn < MathF.Tau; turn += MathF.Tau / 8)
+                yield return play.Child.PlaceOf(
+                    middle + reach * new Vector3(MathF.Cos(turn), 1, MathF.Sin(turn))
+                );
+        }
+    }
+
+    [Fact]
+    public void A_press_beside_the_food_takes_the_nearest_portion()
+    {
+        play.OrderAndSkipToTrays("Pasta");
+        var pieces = play.LayOnDishware(["Tomato", "Mushroom"], 1);
+        play.Child.Wait(1);
+        play.Serve();
+        var places = Array.ConvertAll(
+            pieces,
+            piece => play.Child.PlaceOf(piece.Get<Renderer>()!.Bounds.Center)
+        );
+        foreach (var (i, place) in places.Index())
+        {
+            play.Child.Hold(place + Vector2.Normalize(place - places[1 - i]) * 45);
+            var held = play.Portions()
+                .Where(portion => portion.Get<InteractableComponent>()!.IsSelected.Value);
+            Assert.Equal(pieces[i].Transform, Assert.Single(Assert.Single(held).Pieces));
+            play.Child.LetGo();
+        }
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Dish.Portions;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
@@ -131,9 +132,16 @@ public static class ServingSteps
             .SelectMany(x => steps.Select(y => new Vector2(x, y) * 10))
             .OrderBy(static way => way.Length())
             .Select(way => middle + way)
-            .Where(place =>
-                play.World.Pointer.Look(place).Object?.GetInParents<DishPartComponent>() == portion
-            );
+            .Where(place => play.PortionAt(place) == portion);
+    }
+
+    /// <summary>The one that a finger would take there.</summary>
+    private static DishPartComponent? PortionAt(this Playthrough play, Vector2 place)
+    {
+        var touched = play.World.Pointer.Look(place).Object;
+        return play.World.Scenes.All<DivideDishComponent>().Any(dish => dish.TouchArea == touched)
+            ? play.World.Scenes.All<DishPartSelectionSystem>().Single().FindNearest(place)
+            : touched?.GetInParents<DishPartComponent>();
     }
 
     /// <summary>Tells the game of a bite that no guest took.</summary>

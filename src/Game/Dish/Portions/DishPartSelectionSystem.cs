@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -10,6 +11,7 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
 {
     private readonly List<PortionDrag> drags = [];
     private Group dishParts = null!;
+    private Group dishes = null!;
 
     /// <summary>Metres a second, for a portion that was let go.</summary>
     [Persistent]
@@ -27,18 +29,45 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
             drags[i].Follow();
     }
 
-    protected override void OnInitialize() =>
+    /// <summary>What a finger takes at this place of the screen if it meets no food there.</summary>
+    public DishPartComponent? FindNearest(Vector2 place) =>
+        drags.Where(static drag => drag.IsFree).MinBy(drag => drag.DistanceTo(place))?.Part;
+
+    protected override void OnInitialize()
+    {
         dishParts = CreateGroup(
             typeof(ViewComponent),
             typeof(DishPartComponent),
             typeof(InteractableComponent)
         );
+        dishes = CreateGroup(typeof(DivideDishComponent));
+    }
 
-    protected override void OnEnable() =>
+    protected override void OnEnable()
+    {
         BeginWithFirst(
             CameraEntities,
             camera => ForEach(dishParts, part => ArmOnceReady(part, camera))
         );
+        ForEach(dishes, entity => ListenTo(entity.Require<DivideDishComponent>()));
+    }
+
+    private void ListenTo(DivideDishComponent dish)
+    {
+        if (dish.TouchArea?.Pointer() is not { } relay)
+            return;
+        relay
+            .Down.Subscribe(finger =>
+            {
+                var nearest = FindNearest(finger.Position);
+                drags.Find(drag => drag.Part == nearest)?.Press(finger);
+            })
+            .AddTo(Disposer, dish);
+        relay.Drag.Subscribe(finger => HeldBy(finger)?.Move(finger)).AddTo(Disposer, dish);
+        relay.Up.Subscribe(finger => HeldBy(finger)?.Release()).AddTo(Disposer, dish);
+
+        PortionDrag? HeldBy(PointerEvent finger) => drags.Find(drag => drag.IsHeldBy(finger));
+    }
 
     private void ArmOnceReady(IEntity entity, IEntity camera)
     {

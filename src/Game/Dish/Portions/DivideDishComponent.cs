@@ -20,7 +20,7 @@ public sealed class DivideDishComponent : ComponentBehaviour
     [Persistent]
     public SceneObject? DishPartTemplate;
 
-    /// <summary>Metres by which the portions' touch areas move apart: within a row, and from row to row.</summary>
+    /// <summary>Round the served dish: a finger that meets no food there takes the nearest portion.</summary>
     [Persistent]
-    public Vector2 TouchAreaSpread = new(.14f, .1f);
+    public SceneObject? TouchArea;
 }

@@ -46,31 +46,6 @@ public sealed class DivideDishSystem : SystemBehaviour
             Finish(part, dish);
         foreach (var part in dish.DishParts.Skip(earlier))
             TieFluidsToShare(part);
-        SpreadTouchAreas(
-            [.. dish.DishParts.Skip(earlier).Where(static part => part.Pieces.Any(IsEdible))],
-            division.TouchAreaSpread
-        );
-    }
-
-    /// <summary>
-    /// At the table the near portions hide the far ones, and their touch areas would too. So the areas move apart in two
-    /// rows, the near one down over the table.
-    /// </summary>
-    private static void SpreadTouchAreas(DishPartComponent[] parts, Vector2 spread)
-    {
-        if (parts.Length < 2)
-            return;
-        var farToNear = parts.OrderBy(static part => part.Transform.Position.Z).ToArray();
-        var farCount = (parts.Length + 1) / 2;
-        Spread(farToNear[..farCount], 0);
-        Spread(farToNear[farCount..], -spread.Y);
-
-        void Spread(DishPartComponent[] row, float down)
-        {
-            foreach (var (i, part) in row.OrderBy(static part => part.Transform.Position.X).Index())
-            foreach (var area in part.Get<InteractableComponent>()?.TouchAreas ?? [])
-                area?.Position += new Vector3((i - (row.Length - 1) / 2f) * spread.X, down, 0);
-        }
     }
 
     private void AddPart(DishComponent dish, DivideDishComponent division)

@@ -21,6 +21,7 @@ internal sealed class PortionDrag : IDisposable
     private readonly InteractableComponent touch;
     private readonly Camera camera;
     private PointerEvent? finger;
+    private bool hasMoved;
     private Tween? returnMove;
     private Vector3 origin;
     private Vector3 target;
@@ -47,7 +48,7 @@ internal sealed class PortionDrag : IDisposable
             var relay in part.SceneObject.GetAllInChildren<PointerStreams>(includeInactive: true)
         )
         {
-            relay.Down.Where(Counts).Subscribe(_ => Press()).AddTo(subscriptions);
+            relay.Down.Where(Counts).Subscribe(Press).AddTo(subscriptions);
             relay.Drag.Where(Counts).Subscribe(Move).AddTo(subscriptions);
             relay
                 .Up.Merge(relay.EndDrag)
@@ -65,37 +66,83 @@ internal sealed class PortionDrag : IDisposable
             .AddTo(subscriptions);
     }
 
+    public DishPartComponent Part => part;
+
+    /// <summary>It lies on the dish: no finger holds it, and nobody has eaten it.</summary>
+    public bool IsFree =>
+        part.SceneObject.ActiveInHierarchy && touch.IsInteractable.Value && !touch.IsSelected.Value;
+
     private Transform Transform => part.Transform;
 
     private bool IsFoodReady => system.StreamSystem.FoodReady;
+
+    public bool IsHeldBy(PointerEvent pointer) => finger == pointer;
+
+    /// <summary>In pixels, from the nearest of its pieces.</summary>
+    public float DistanceTo(Vector2 place)
+    {
+        var least = float.MaxValue;
+        foreach (var piece in part.Pieces)
+            if (piece.IsAlive())
+            {
+                var middle = VisibleBox.Around([piece])?.Center ?? piece.Position;
+                var seen = camera.WorldToScreen(middle);
+                least = MathF.Min(least, Vector2.Distance(place, new(seen.X, seen.Y)));
+            }
+        return least;
+    }
 
     public void Follow()
     {
         if (!touch.IsSelected.Value)
             return;
         // Every tick, because a finger that rests sends nothing while the portion still glides over the plate's rim.
-        if (finger != null)
+        if (hasMoved)
             offset = Damping.SmoothDamp(
                 offset,
                 Transform.GetOffset(part.VisibleBounds),
                 ref offsetVelocity,
                 part.SmoothTime
             );
-        var goal =
-            finger == null
-                ? target
-                : Transform.GetClampedHeight(
-                    part.ConstraintMask,
-                    part.VisibleBounds,
-                    target,
-                    offset
-                );
+        var goal = hasMoved
+            ? Transform.GetClampedHeight(part.ConstraintMask, part.VisibleBounds, target, offset)
+            : target;
         Transform.Position = Damping.SmoothDamp(
             Transform.Position,
             goal,
             ref velocity,
             part.SmoothTime
         );
+    }
+
+    public void Press(PointerEvent pointer)
+    {
+        if (!IsFoodReady || !touch.IsInteractable.Value)
+            return;
+        returnMove?.Kill();
+        (target, velocity, offset, offsetVelocity) = (Transform.Position, Vector3.Zero, 0, 0);
+        (finger, hasMoved) = (pointer, false);
+        touch.IsSelected.Value = true;
+    }
+
+    public void Move(PointerEvent pointer)
+    {
+        if (!IsFoodReady || !touch.IsSelected.Value)
+            return;
+        finger?.Carried = null;
+        (finger, hasMoved) = (pointer, true);
+        finger.Carried = part.SceneObject;
+        target =
+            camera.ScreenRay(pointer.Position).Meet(Transform.Position, Vector3.UnitZ) ?? target;
+    }
+
+    public void Release()
+    {
+        if (!IsFoodReady || !touch.IsSelected.Value)
+            return;
+        Deselect();
+        var seconds = Vector3.Distance(Transform.Position, origin) / system.BackSpeed;
+        returnMove = Transform.MoveTo(origin, seconds).Eased(Ease.Linear);
     }
 
     public void Dispose()
@@ -114,35 +161,6 @@ internal sealed class PortionDrag : IDisposable
         origin = target = Transform.Position;
         if (VisibleBox.Around([Transform]) is { } box)
             part.VisibleBounds = box with { Center = Transform.InverseTransformPoint(box.Center) };
-    }
-
-    private void Press()
-    {
-        if (!IsFoodReady || !touch.IsInteractable.Value)
-            return;
-        returnMove?.Kill();
-        (target, velocity, offset, offsetVelocity) = (Transform.Position, Vector3.Zero, 0, 0);
-        touch.IsSelected.Value = true;
-    }
-
-    private void Move(PointerEvent pointer)
-    {
-        if (!IsFoodReady || !touch.IsSelected.Value)
-            return;
-        finger?.Carried = null;
-        finger = pointer;
-        finger.Carried = part.SceneObject;
-        target =
-            camera.ScreenRay(pointer.Position).Meet(Transform.Position, Vector3.UnitZ) ?? target;
-    }
-
-    private void Release()
-    {
-        if (!IsFoodReady || !touch.IsSelected.Value)
-            return;
-        Deselect();
-        var seconds = Vector3.Distance(Transform.Position, origin) / system.BackSpeed;
-        returnMove = Transform.MoveTo(origin, seconds).Eased(Ease.Linear);
     }
 
     private void Deselect()
