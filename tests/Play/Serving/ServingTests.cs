@@ -2,6 +2,7 @@ using Orrin;
 using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dish;
@@ -38,7 +39,7 @@ public sealed class ServingTests
         var dishware = play.Dishware();
         Assert.Equal(name, dishware.SceneObject.Name);
         play.Picture($"{recipe}-1-empty");
-        LayBeside(play);
+        PushOff(play);
         var pieces = play.LayOnDishware(Vegetables, 6);
         play.Child.Wait(2);
         play.Picture($"{recipe}-2-filled");
@@ -229,17 +230,20 @@ public sealed class ServingTests
         play.WaitAt(CameraTargetTag.Feeding);
     }
 
-    /// <summary>Drops a mushroom on the dishware and moves it off again, by a finger where that reaches in.</summary>
-    private static void LayBeside(Playthrough play)
+    /// <summary>Drops a mushroom on the dishware, pushes it off again, and sees it fly home.</summary>
+    private static void PushOff(Playthrough play)
     {
         var mushroom = play.FillTray(4, "Mushroom")[0];
         play.TapTray(4);
         play.Child.Wait(1);
-        var aside = play.Dishware().Transform.Position + new Vector3(-.14f, .04f, -.28f);
-        if (play.Child.TryPlaceOf(mushroom) is { } place)
-            play.Child.Drag(place, play.Child.PlaceOf(aside));
-        else
-            mushroom.Transform.Position = aside;
+        mushroom.Get<Body>()!.IsKinematic = false;
+        mushroom.Transform.Position =
+            play.Dishware().Transform.Position + new Vector3(-.14f, .04f, -.28f);
+        play.Child.WaitUntil(
+            () => play.Tray(4).SerializedItems.Count == 1,
+            "the mushroom in its tray",
+            2
+        );
     }
 
     private static Vector3 PlaceOn(DishwareComponent dishware, SceneObject piece) =>
