@@ -99,14 +99,6 @@ public sealed class FaceTests : IDisposable
         var stone = play.Dishware().Transform.Position;
         var stored = play.Tray(1).SerializedItems.Count + play.Tray(2).SerializedItems.Count;
         var onDish = pieces.Where(piece => piece.ActiveInHierarchy).ToArray();
-        if (recipe == "Pasta")
-            foreach (var p in pieces)
-                Console.Out.WriteLine(
-                    $"{p.Path} alive {p.IsAlive()} {p.ActiveSelf} {p.Transform.Position:0.00} {p.Transform.LocalScale:0.0}"
-                );
-        Console.Out.WriteLine(
-            $"{recipe} {play.Tray(1).SerializedItems.Count} {play.Tray(2).SerializedItems.Count} out {play.OutOfTray(1).Length} {play.OutOfTray(2).Length}"
-        );
         Assert.Equal(pieces.Length, stored + onDish.Length);
         Assert.All(
             onDish,
