@@ -74,7 +74,9 @@ public sealed class LeavingTests
                 // By then all guests sit, and what sounds once has died away.
                 play.Child.Wait(12);
                 loudspeaker.Render(seconds);
-            }
+            },
+            // A guest that sits keeps the steps that led it there.
+            mayCount: () => play.Guests().Count == 2
         );
     }
 
