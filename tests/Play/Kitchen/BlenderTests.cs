@@ -391,6 +391,15 @@ public sealed class BlenderTests : IDisposable
                 Vector4.Distance(LiquidColor, Color.Hex(color)) < .15f,
                 $"{foods[0]}: {LiquidColor}"
             );
+            // The juicer makes its juice of them.
+            var pieces = play.Find("ChoppedPieces")
+                .Children.Select(piece => (Vector4)piece.Get<ColorComponent>()!.BlenderColor.Value)
+                .ToArray();
+            var juice = pieces.Aggregate(Vector4.Add) / pieces.Length;
+            Assert.True(
+                Vector4.Distance(juice, Color.Hex(color)) < .15f,
+                $"The pieces of {foods[0]}: {juice}"
+            );
             Assert.Equal(.06f * foods.Length, Level, .005f);
             play.GoTo(CameraTargetTag.Blender);
         }

@@ -9,9 +9,13 @@ using Saucepan.Game.Presentation.Effects;
 
 namespace Saucepan.Game.Kitchen.Blender.Pieces;
 
-/// <summary>Whenever a chopped piece is shown, it takes the look of one of the foods in the jar.</summary>
+/// <summary>
+/// Whenever a chopped piece is shown, it takes the look of one of the foods in the jar. Each food gives its look once before
+/// any does so again, or the juice of a pink blend might be yellow.
+/// </summary>
 public sealed class BlenderPiecesSystem : SystemBehaviour
 {
+    private readonly List<SceneObject> notYetSeen = [];
     private Group blenders = null!;
     private Group choppedPieces = null!;
 
@@ -67,6 +71,11 @@ public sealed class BlenderPiecesSystem : SystemBehaviour
             .ToList();
         if (candidates.Count == 0)
             candidates.AddRange(blender.Absorber.Items);
-        piece.TakeLookOf(candidates[World.Chance.Next(candidates.Count)]);
+        notYetSeen.RemoveAll(food => !candidates.Contains(food));
+        if (notYetSeen.Count == 0)
+            notYetSeen.AddRange(candidates);
+        var food = notYetSeen[World.Chance.Next(notYetSeen.Count)];
+        notYetSeen.Remove(food);
+        piece.TakeLookOf(food);
     }
 }
