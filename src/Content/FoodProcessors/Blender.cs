@@ -32,6 +32,7 @@ internal static class Blender
     {
         var machine = blender.Find("Machine")!;
         var whirl = FoodProcessor.Furnish(blender, Jar, Shrink);
+        CoverBlades(blender);
         var pieces = ChoppedPieces.Build(machine);
         blender.Add(
             new BlenderComponent
@@ -60,6 +61,20 @@ internal static class Blender
         );
         blender.Add(new Animator { Controller = MachineMovements.Blender });
         AddHandle(blender);
+    }
+
+    /// <summary>Food lies on the blades or beside them: it slides off a dome that reaches so high above the floor.</summary>
+    private static void CoverBlades(SceneObject blender)
+    {
+        const float radius = .08f,
+            height = .03f;
+        blender.Add(
+            new SphereCollider
+            {
+                Center = new(0, Jar.FloorHeight + height - radius, 0),
+                Radius = radius,
+            }
+        );
     }
 
     private static InteractableComponent AddLidArea(SceneObject lid)

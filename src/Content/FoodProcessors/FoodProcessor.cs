@@ -17,7 +17,7 @@ namespace Saucepan.Content.FoodProcessors;
 internal static class FoodProcessor
 {
     /// <summary>From the jar's floor. A piece is done 0.175 m above its target, so full power takes about three seconds.</summary>
-    private const float TargetDepth = .29f;
+    private const float TargetDepth = .265f;
 
     /// <summary>The underside of so large a ball is as good as flat.</summary>
     private const float ClipRadius = 6;

@@ -6,7 +6,7 @@ namespace Saucepan.Content.Models.Furniture;
 /// <summary>The blender. All that is seen of it hangs below "Machine", which may shake while the jar's walls stand still.</summary>
 internal static class BlenderModel
 {
-    public const float BladeHeight = .168f;
+    public const float BladeHeight = .16f;
     private const float Radius = .135f;
 
     public static readonly Hollow Hollow = MachineParts.JarHollow(.14f, Radius, .27f);
@@ -36,7 +36,7 @@ internal static class BlenderModel
     public static readonly Prop Blur = new(
         "Blur",
         () =>
-            Part.Lathe(0, 24, new(0, -.004f), new(.074f, 0), new(0, .008f))
+            Part.Lathe(0, 24, new(0, -.004f), new(.05f, 0), new(0, .008f))
                 .Painted(new Paint(Palette.Steel, .3f))
     )
     {
@@ -81,18 +81,18 @@ internal static class BlenderModel
                 .0015f,
                 .004f,
                 new(0, -.013f),
-                new(.07f, -.003f),
-                new(.07f, .007f),
+                new(.046f, -.003f),
+                new(.046f, .007f),
                 new(0, .013f)
             )
             .TurnX(-60);
         return Part.Join([
-                .. Enumerable.Range(0, 4).Select(i => blade.TurnZ(i % 2 * 14).TurnY(90 * i + 30)),
+                .. Enumerable.Range(0, 4).Select(i => blade.TurnZ(i % 2 * 8).TurnY(90 * i + 30)),
                 Part.Lathe(
                     .006f,
                     12,
-                    new(0, -.02f),
-                    new(.018f, -.02f),
+                    new(0, -.012f),
+                    new(.018f, -.012f),
                     new(.015f, .016f),
                     new(0, .02f)
                 ),
