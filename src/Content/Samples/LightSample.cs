@@ -91,12 +91,17 @@ public static class LightSample
             return egg;
         var mesh = egg.Mesh!;
         mesh.Paint = Array.ConvertAll(mesh.Vertices, Paint);
-        mesh.PaintChanged();
+        if (surface.Shader == Shader.Stained)
+            mesh.Uv = Array.ConvertAll(mesh.Vertices, static at => new Vector2(Share(at), 0));
+        mesh.PaintAndUvChanged();
         return egg;
+
+        static float Share(Vector3 at) =>
+            Math.Clamp(.5f + at.Y * 25 + .2f * MathF.Sin(at.X * 300), 0, 1);
 
         Color Paint(Vector3 at)
         {
-            var share = Math.Clamp(.5f + at.Y * 25 + .2f * MathF.Sin(at.X * 300), 0, 1);
+            var share = Share(at);
             return surface.Shader switch
             {
                 Shader.Dough => Color.Lerp(Color.White, new(1, 0, 0), share),

@@ -17,6 +17,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     private int vertexCount;
     private int indexCount;
     private int version = -1;
+    private int uvVersion;
     private int paintVersion = -1;
 
     public long Bytes => vertexCount * (long)sizeof(Vertex) + indexCount * 4L + PaintBytes;
@@ -32,9 +33,10 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public void Update(Mesh mesh)
     {
-        if (version != mesh.Version)
+        if (version != mesh.Version || uvVersion != mesh.UvVersion)
         {
             version = mesh.Version;
+            uvVersion = mesh.UvVersion;
             paintVersion = -1;
             UploadShape(mesh);
         }

@@ -12,7 +12,7 @@ public enum Shader
     /// <summary>Browns and blackens where the paint's red (grilled), green (fried) and blue (burnt) say so.</summary>
     Food,
 
-    /// <summary>Shows the paint where its opacity is 0: crockery with stains.</summary>
+    /// <summary>Crockery with stains: shows the paint, more of it the higher the first texture coordinate.</summary>
     Stained,
 
     /// <summary>Is nothing but paint: sauce on a surface. Not drawn where that is clear, or the first texture coordinate over 2/3.</summary>

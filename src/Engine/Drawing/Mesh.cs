@@ -61,6 +61,9 @@ public sealed class Mesh
     /// <summary>0 as long as the game hasn't painted on it.</summary>
     public int PaintVersion { get; private set; }
 
+    /// <summary>0 as long as the game hasn't painted with texture coordinates.</summary>
+    public int UvVersion { get; private set; }
+
     /// <summary>The copy of the coarse twin that <see cref="CoarseWithPaint"/> last brought up to date.</summary>
     public Mesh? PaintedCoarse { get; private set; }
 
@@ -79,6 +82,11 @@ public sealed class Mesh
         var sources = twin.paintSources ??= NearestVertices.Find(twin, this);
         for (var i = 0; i < sources.Length; i++)
             PaintedCoarse.Paint[i] = Paint[sources[i]];
+        if (PaintedCoarse.UvVersion != UvVersion)
+        {
+            PaintedCoarse.Uv = Array.ConvertAll(sources, source => Uv[source]);
+            PaintedCoarse.UvVersion = UvVersion;
+        }
         PaintedCoarse.PaintVersion = PaintVersion;
         return PaintedCoarse;
     }
@@ -93,6 +101,13 @@ public sealed class Mesh
 
     /// <summary>Only the paint was rewritten: cheaper, and the shape's other form stays.</summary>
     public void PaintChanged() => PaintVersion++;
+
+    /// <summary>The texture coordinates were rewritten along with the paint, for a shader that reads both.</summary>
+    public void PaintAndUvChanged()
+    {
+        PaintVersion++;
+        UvVersion++;
+    }
 
     /// <summary>A mesh of its own with the same contents, for whoever wants to rewrite it.</summary>
     public Mesh Copy() =>
@@ -115,6 +130,7 @@ public sealed class Mesh
             Coarse = Coarse,
             CoarseBelow = CoarseBelow,
             PaintVersion = PaintVersion,
+            UvVersion = UvVersion,
         };
 
     public override string ToString() => $"{Name} ({Triangles.Length / 3} triangles)";

@@ -19,11 +19,14 @@ public sealed class RendererTests : IDisposable
         Array.Reverse(shared.Coarse.Vertices);
         var (fried, raw) = (shared.Copy(), shared.Copy());
         fried.Paint = new Color[fried.Vertices.Length];
+        fried.Uv = new Vector2[fried.Vertices.Length];
         foreach (var heat in (float[])[.5f, 1])
         {
             fried.Paint[0] = new(0, heat, 0);
-            fried.PaintChanged();
+            fried.Uv[0] = new(heat, 0);
+            fried.PaintAndUvChanged();
             Assert.Equal(Enumerable.Reverse(fried.Paint), fried.CoarseWithPaint()!.Paint);
+            Assert.Equal(Enumerable.Reverse(fried.Uv), fried.CoarseWithPaint()!.Uv);
         }
         Assert.Empty(raw.CoarseWithPaint()!.Paint);
     }

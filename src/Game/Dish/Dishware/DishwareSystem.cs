@@ -195,7 +195,8 @@ public sealed class DishwareSystem : SystemBehaviour
             )
                 shown.Material!.Color = used.SharedMaterial.Color;
             shown.Mesh!.Paint = [.. used.SharedMesh!.Paint];
-            shown.Mesh.PaintChanged();
+            shown.Mesh.Uv = [.. used.SharedMesh.Uv];
+            shown.Mesh.PaintAndUvChanged();
         }
         copy.SceneObject.SetActive(true);
     }
