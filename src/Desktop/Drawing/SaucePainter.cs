@@ -47,7 +47,10 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
     {
         foreach (var program in (ReadOnlySpan<Lazy<ShaderProgram>>)[lay, show, stream])
             if (!program.IsValueCreated)
-                return program.Value != null;
+            {
+                _ = program.Value;
+                return true;
+            }
         return false;
     }
 
