@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Content.Cutting;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Foods;
-using Saucepan.Content.Models.Slices;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;

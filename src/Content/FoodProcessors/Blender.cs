@@ -1,7 +1,6 @@
 using Orrin.Scene;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
-using Saucepan.Content.Stations;
 using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;

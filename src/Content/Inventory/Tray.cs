@@ -1,5 +1,4 @@
 using Orrin.Scene;
-using Saucepan.Content.Stations;
 using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;

@@ -2,7 +2,6 @@ using Orrin.Scene;
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Stations;
 using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;

@@ -4,7 +4,6 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
-using Saucepan.Content.Stations;
 using Saucepan.Content.Touches;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
