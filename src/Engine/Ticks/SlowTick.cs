@@ -24,7 +24,7 @@ internal static class SlowTick
     /// <summary>The call lasts until the result is disposed.</summary>
     public static Call Time(object runner) => new(runner);
 
-    /// <summary>Logs the tick if it was late, and begins with the next one.</summary>
+    /// <summary>Logs the tick if it was late.</summary>
     public static void Report(long began)
     {
         var took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
@@ -34,8 +34,10 @@ internal static class SlowTick
                     ? $"Slow tick: {took:0} ms"
                     : $"Slow tick: {took:0} ms, {Milliseconds(longest):0} of them in {NameOf(slowest)}"
             );
-        (spentInside, longest, slowest) = (0, 0, null);
     }
+
+    /// <summary>Begins anew, or the slowest handler would keep its whole game in memory.</summary>
+    public static void Forget() => (spentInside, longest, slowest) = (0, 0, null);
 
     private static double Milliseconds(long time) => time * 1000d / Stopwatch.Frequency;
 

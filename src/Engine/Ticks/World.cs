@@ -186,6 +186,7 @@ public sealed class World : IDisposable
         // Under a clock moved by hand no tick is late, however busy the computer is.
         if (!Options.LoadsInStep)
             SlowTick.Report(began);
+        SlowTick.Forget();
     }
 
     /// <summary>Tells everybody that no ticks will follow for a while, or that they do again.</summary>
@@ -230,6 +231,7 @@ public sealed class World : IDisposable
         Quit();
         Transfers.Dispose();
         Physics.Dispose();
+        SlowTick.Forget();
         if (current == this)
             current = null;
     }

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using R3;
+using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Values;
@@ -37,6 +39,25 @@ public sealed class SlowTickTests : IDisposable
         world.Tick();
 
         Assert.Contains(log, static line => line.EndsWith($"of them in {nameof(Dawdler)}"));
+    }
+
+    [Fact]
+    public void A_game_that_was_moved_by_hand_is_let_go_with_its_slowest_handler()
+    {
+        var dawdler = TickOnce();
+        GC.Collect();
+        Assert.False(dawdler.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference TickOnce()
+        {
+            using var host = new GameHost();
+            var (bell, dawdler) = (new Signal<bool>(), new Dawdler());
+            dawdler.Begin("a filtered event", host.World, bell);
+            host.World.Queue.Post(() => bell.Publish(true));
+            host.Tick();
+            return new(dawdler);
+        }
     }
 
     private sealed class Dawdler : Behaviour, IUpdated
