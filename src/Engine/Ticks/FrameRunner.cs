@@ -26,12 +26,15 @@ internal sealed class FrameRunner(Clock clock)
     {
         IsRunning = true;
         var kept = 0;
+        var calls = new SlowTick.Calls();
         for (var i = 0; i < running.Count; i++)
         {
             var item = running[i];
             if (MoveNext(item))
                 running[kept++] = item;
+            calls.Done(item);
         }
+        calls.End();
         running.RemoveRange(kept, running.Count - kept);
         IsRunning = false;
     }
@@ -40,7 +43,6 @@ internal sealed class FrameRunner(Clock clock)
     {
         try
         {
-            using var _ = SlowTick.Time(item);
             return item.MoveNext(clock.Frame);
         }
         catch (Exception fault)

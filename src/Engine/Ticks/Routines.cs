@@ -18,10 +18,13 @@ public sealed class Routine
 
     internal Routine(IEnumerator first, Component? owner)
     {
+        First = first;
         steps.Push(first);
         this.owner = owner;
         rests = owner?.SceneObject.Rests ?? 0;
     }
+
+    internal IEnumerator First { get; }
 
     public bool IsRunning { get; private set; } = true;
 
@@ -34,7 +37,6 @@ public sealed class Routine
             return;
         try
         {
-            using var _ = SlowTick.Time(steps.Peek());
             if (condition?.Invoke() == false)
                 return;
             condition = null;
@@ -113,12 +115,15 @@ public sealed class Routines
     internal void Run()
     {
         var clock = World.Current.Clock;
+        var calls = new SlowTick.Calls();
         for (var i = 0; i < running.Count; i++)
         {
             if (running[i].HasLostOwner)
                 running[i].Stop();
             running[i].Advance(clock);
+            calls.Done(running[i].First);
         }
+        calls.End();
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 }

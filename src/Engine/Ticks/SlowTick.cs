@@ -21,9 +21,6 @@ internal static class SlowTick
     [ThreadStatic]
     private static object? slowest;
 
-    /// <summary>The call lasts until the result is disposed.</summary>
-    public static Call Time(object runner) => new(runner);
-
     /// <summary>Logs the tick if it was late.</summary>
     public static void Report(long began)
     {
@@ -92,24 +89,28 @@ internal static class SlowTick
             .OfType<object>();
     }
 
-    public readonly struct Call : IDisposable
+    /// <summary>Calls that follow each other, so that the clock is read only once for each.</summary>
+    public struct Calls
     {
-        private readonly object runner;
         private readonly long spentBefore = spentInside;
         private readonly long began = Stopwatch.GetTimestamp();
+        private long last;
 
-        internal Call(object runner)
+        public Calls()
         {
-            this.runner = runner;
+            last = began;
             spentInside = 0;
         }
 
-        public void Dispose()
+        public void Done(object runner)
         {
-            var took = Stopwatch.GetTimestamp() - began;
-            if (took - spentInside > longest)
-                (longest, slowest) = (took - spentInside, runner);
-            spentInside = spentBefore + took;
+            var now = Stopwatch.GetTimestamp();
+            var took = now - last - spentInside;
+            if (took > longest)
+                (longest, slowest) = (took, runner);
+            (last, spentInside) = (now, 0);
         }
+
+        public readonly void End() => spentInside = spentBefore + last - began;
     }
 }

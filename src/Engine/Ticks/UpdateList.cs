@@ -32,20 +32,22 @@ internal sealed class UpdateList<T>
         if (gaps > 0)
             Close();
         var count = items.Count;
+        var calls = new SlowTick.Calls();
         for (var i = 0; i < count; i++)
         {
             if (items[i] is not { } item)
                 continue;
             try
             {
-                using var _ = SlowTick.Time(item);
                 run(item);
             }
             catch (Exception fault)
             {
                 Log.Fault(item, fault);
             }
+            calls.Done(item);
         }
+        calls.End();
     }
 
     private void Close()

@@ -13,17 +13,19 @@ public sealed class WorkQueue
 
     internal void Run()
     {
+        var calls = new SlowTick.Calls();
         for (var left = waiting.Count; left > 0 && waiting.TryDequeue(out var work); left--)
         {
             try
             {
-                using var _ = SlowTick.Time(work);
                 work();
             }
             catch (Exception fault)
             {
                 Log.Fault(work.Method.DeclaringType?.FullName ?? "Queue", fault);
             }
+            calls.Done(work);
         }
+        calls.End();
     }
 }

@@ -180,9 +180,13 @@ public sealed class World : IDisposable
     {
         MakeCurrent();
         var began = Stopwatch.GetTimestamp();
+        var calls = new SlowTick.Calls();
         foreach (var phase in steps)
             for (var i = 0; i < phase.Count; i++)
+            {
                 Run(phase[i]);
+                calls.Done(phase[i].Owner);
+            }
         // Under a clock moved by hand no tick is late, however busy the computer is.
         if (!Options.LoadsInStep)
             SlowTick.Report(began);
@@ -248,7 +252,6 @@ public sealed class World : IDisposable
     {
         try
         {
-            using var _ = SlowTick.Time(step.Owner);
             step.Run();
         }
         catch (Exception fault)

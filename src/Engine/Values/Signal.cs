@@ -28,17 +28,19 @@ public class Signal<T> : Observable<T>
         var outer = walked;
         walked = true;
         Publishing.Depth++;
+        var calls = new SlowTick.Calls();
         try
         {
             for (var i = 0; i < length; i++)
             {
                 var handler = snapshot[i].Handler;
-                using var _ = SlowTick.Time(handler);
                 handler(message);
+                calls.Done(handler);
             }
         }
         finally
         {
+            calls.End();
             Publishing.Depth--;
             // A copy made meanwhile is walked by nobody but its own, already finished, deliveries.
             walked = outer && ReferenceEquals(snapshot, entries);

@@ -39,6 +39,8 @@ public sealed class VisitTests
             groups.Add([.. guests.Select(guest => guest.ID)]);
             Assert.Equal(living, play.World.Scenes.All<CharacterComponent>().Count);
             Assert.False(play.IsDoorOpen());
+            // After the cleaning they knock while the camera is still on its way back.
+            play.WaitAt(CameraTargetTag.Table);
             play.Stretch("coming in", play.LetGuestsIn);
             for (var seat = 0; seat < guests.Count; seat++)
             {
