@@ -119,7 +119,7 @@ public static class MenuMeals
                         Soft(.76f, .84f, Radius(p) + .08f * MathF.Sin(Angle(p) * 9))
                     )
             );
-        meal.Put(Made("Pizza", crust.Join(cheese, .02f, .02f), 84, .135f), new(0, .026f, 0));
+        meal.Put(Made("Pizza", crust.Join(cheese, .02f, .02f), 74, .135f), new(0, .026f, 0));
         const float top = .042f;
         // No meat: the menu also lies before vegetarians.
         var tomato = Slice("Tomato", Vector3.UnitY, .44f, .54f);
