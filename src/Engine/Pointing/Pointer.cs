@@ -133,13 +133,21 @@ public sealed class Pointer
         var hit = targets.Find(finger.Position);
         finger.PressHit = hit;
         Hover(finger, hit);
+        var dragged = PointerEventKind.DragListener(hit.Object);
+        if (IsHeld(dragged))
+            return;
         // Before anybody is told: what vanishes when it is pressed doesn't leave the rest to what lies below it.
         finger.Pressed = PointerEventKind.Up.Listener(hit.Object);
         finger.Clickable = PointerEventKind.Click.Listener(hit.Object);
-        finger.Dragged = PointerEventKind.DragListener(hit.Object);
+        finger.Dragged = dragged;
         Selected = finger.Clickable;
         PointerEventKind.Down.Tell(PointerEventKind.Down.Listener(hit.Object), finger);
     }
+
+    /// <summary>By a finger that shares it with no other.</summary>
+    private bool IsHeld(SceneObject? thing) =>
+        thing?.Get<PointerStreams>() is { IsForOneFinger: true }
+        && fingers.Exists(finger => finger.IsDown && finger.Dragged == thing);
 
     private void Follow(PointerEvent finger)
     {

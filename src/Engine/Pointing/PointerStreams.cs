@@ -18,6 +18,9 @@ public sealed class PointerStreams
         IPointerEndDrag,
         IPointerExit
 {
+    /// <inheritdoc cref="PointerStreamsExtensions.SinglePointer"/>
+    public bool IsForOneFinger { get; set; }
+
     public Signal<PointerEvent> Enter { get; } = new();
     public Signal<PointerEvent> Down { get; } = new();
     public Signal<PointerEvent> BeginDrag { get; } = new();
@@ -50,4 +53,12 @@ public static class PointerStreamsExtensions
     /// <summary>The object's pointer streams, made when first asked for.</summary>
     public static PointerStreams Pointer(this SceneObject thing) =>
         thing.Get<PointerStreams>() ?? thing.Add<PointerStreams>();
+
+    /// <summary>For a thing that is held like a tool: until the finger on it lifts, others that touch it mean nothing.</summary>
+    public static PointerStreams SinglePointer(this SceneObject thing)
+    {
+        var streams = thing.Pointer();
+        streams.IsForOneFinger = true;
+        return streams;
+    }
 }

@@ -157,6 +157,30 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_thing_for_one_finger_hears_others_only_when_that_one_has_lifted()
+    {
+        var crank = Element("Crank", Middle, 100);
+        Listen(crank);
+        crank.SinglePointer();
+        Press(Middle);
+        Pointer.Press(1, Middle);
+        host.Tick();
+        heard.Clear();
+
+        Pointer.Move(1, Middle + new Vector2(20, 0));
+        host.Tick();
+        Release(Middle);
+        Assert.Equal(["Crank up", "Crank click", "Crank exit"], heard);
+        heard.Clear();
+        Pointer.Release(1, Middle);
+        host.Tick();
+        Assert.Equal(["Crank exit"], heard);
+
+        Tap(Middle);
+        Assert.Contains("Crank click", heard);
+    }
+
+    [Fact]
     public void Elements_cover_solid_things_and_the_camera_reaches_what_its_mask_allows()
     {
         var camera = new SceneObject("Camera");

@@ -112,6 +112,7 @@ public sealed class BarbecueTests : IDisposable
         Assert.Equal(30, TurnedBy(() => play.Child.Wait(1)), 1f);
         var crank = play.Child.PlaceOf("Crank");
         play.Child.Hold(crank);
+        play.Child.SecondFinger.Tap(crank);
         Assert.Equal(0, TurnedBy(() => play.Child.Wait(.5)), .2f);
         Assert.InRange(
             TurnedBy(() => play.Child.Carry(crank + new Vector2(0, 150), .3)),

@@ -289,6 +289,34 @@ public sealed class StoveTests
     }
 
     [Fact]
+    public void A_second_finger_leaves_a_handle_to_the_one_that_holds_it()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        var pan = play.Find("FryingPan").Get<PanComponent>()!.Position;
+        AssertStaysWithFirst("Pan/Grip", new(-60, -30), () => pan.Value);
+        play.ChooseCookware(HeatType.Deepfry);
+        var basket = play.Find("Fryer/Basket").Transform;
+        AssertStaysWithFirst("Basket/Grip", new(0, -30), () => new(0, basket.LocalPosition.Y));
+
+        void AssertStaysWithFirst(string grip, Vector2 way, Func<Vector2> place)
+        {
+            var (rest, start) = (place(), play.Child.PlaceOf(grip));
+            play.Child.Hold(start);
+            play.Child.Carry(start + way);
+            var held = place();
+            Assert.NotEqual(rest, held);
+            var second = play.Child.PlaceOf(grip);
+            play.Child.SecondFinger.Tap(second);
+            play.Child.SecondFinger.Drag(second, second + way);
+            Assert.Equal(held, place());
+            play.Child.LetGo();
+            play.Child.Wait(.6);
+            Assert.NotEqual(held, place());
+        }
+    }
+
+    [Fact]
     public void The_largest_foods_fit_in_and_get_hot()
     {
         using var play = new Playthrough();

@@ -344,6 +344,7 @@ public sealed class PastaTests : IDisposable
     private float Stir(float turns)
     {
         play.Child.Hold(play.OverPot(.07f));
+        play.Child.SecondFinger.Tap(play.OverPot(-.07f));
         play.Child.CarryRound(play.OverPot(), turns);
         var middle = play.Pot().Transform.Position;
         var speed = play.Noodles()

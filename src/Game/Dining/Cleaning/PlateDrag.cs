@@ -26,7 +26,7 @@ internal sealed class PlateDrag : IDisposable
     public PlateDrag(SimpleDishwareSystem system, Transform plateTransform)
     {
         (this.system, this.plateTransform) = (system, plateTransform);
-        var pointer = plateTransform.SceneObject.Pointer();
+        var pointer = plateTransform.SceneObject.SinglePointer();
         subscriptions = Disposable.Combine(
             pointer.Down.Where(_ => touchable).Subscribe(Take),
             pointer.Drag.Where(_ => draggable).Subscribe(Move),

@@ -44,7 +44,7 @@ public sealed class SpongeSystem : SystemBehaviour
     private void SetUpDrag(IEntity entity)
     {
         var sponge = entity.Require<SpongeComponent>();
-        var pointer = sponge.SceneObject.Pointer();
+        var pointer = sponge.SceneObject.SinglePointer();
         LevelGrip grip = default;
         TableclothComponent? tablecloth = null;
         Disposable

@@ -75,10 +75,11 @@ public abstract class StirringSystem : SystemBehaviour
             touch.TouchAreas.First(static area => area != null)!.SceneObject,
             touch.IsSelected
         );
-        var drags = area.Pointer().Drag.Where(_ => isHeld.Value);
+        var finger = area.SinglePointer();
+        var drags = finger.Drag.Where(_ => isHeld.Value);
         stirrer.Collider!.Enabled = false;
 
-        area.Pointer()
+        finger
             .Down.Where(_ => toggle.IsOn)
             .Do(_ => isHeld.Value = true)
             .Subscribe(pointer => Grab(stirrer, pointer))
@@ -88,7 +89,7 @@ public abstract class StirringSystem : SystemBehaviour
             .ThrottleFirst(EventPause)
             .Subscribe(_ => EventSystem.Publish(new StirrerDraggedEvent()))
             .AddTo(Disposer, stirrer);
-        area.Pointer()
+        finger
             .Up.Where(_ => isHeld.Value)
             .Do(_ => isHeld.Value = false)
             .Subscribe(pointer => Release(stirrer, pointer))

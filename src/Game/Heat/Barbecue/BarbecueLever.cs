@@ -40,7 +40,7 @@ internal sealed class BarbecueLever(
 
     public IDisposable Listen()
     {
-        var handle = barbecue.BBQHandle!.SceneObject.Pointer();
+        var handle = barbecue.BBQHandle!.SceneObject.SinglePointer();
         return Disposable.Combine(
             handle.BeginDrag.Where(_ => HasFood).Subscribe(_ => BeginDrag()),
             handle.Drag.Where(_ => HasTool && isDragging).Subscribe(drag => Drag(drag.Delta.X)),

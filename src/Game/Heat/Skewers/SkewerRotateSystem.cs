@@ -33,7 +33,7 @@ public sealed class SkewerRotateSystem : SystemBehaviour
         var rotator = tool.Require<SkewerRotateComponent>();
         var absorber = barbecue.SceneObject.GetInChildren<AbsorberComponent>()!;
         var stick = rotator.SceneObject.Children[0].Transform;
-        var crank = rotator.SkewerRocker!.Pointer();
+        var crank = rotator.SkewerRocker!.SinglePointer();
         var isHeld = false;
         crank.Down.Subscribe(_ => isHeld = true).AddTo(Disposer, barbecue, rotator);
         crank.Up.Subscribe(_ => isHeld = false).AddTo(Disposer, barbecue, rotator);

@@ -32,7 +32,7 @@ public sealed class DeepFryerSystem : SystemBehaviour
             entity.Require<HeaterComponent>()
         );
         var basket = new FryerBasket(this, fryer, heater);
-        var grip = fryer.Grip!.SceneObject.Pointer();
+        var grip = fryer.Grip!.SceneObject.SinglePointer();
         basket.AddTo(Disposer, fryer);
         grip.Down.Subscribe(_ => basket.Grab()).AddTo(Disposer, fryer);
         grip.Drag.Subscribe(drag => basket.Drag(drag.Delta.Y)).AddTo(Disposer, fryer);

@@ -53,7 +53,7 @@ public sealed class MovePanSystem : SystemBehaviour
     private void SetUpShaking(IEntity entity)
     {
         var (pan, animator) = (entity.Require<PanComponent>(), entity.Require<Animator>());
-        var grip = pan.Grip!.SceneObject.Pointer();
+        var grip = pan.Grip!.SceneObject.SinglePointer();
         var returning = new SerialDisposable();
         returning.AddTo(Disposer, pan);
         grip.Drag.Subscribe(drag =>
@@ -95,7 +95,7 @@ public sealed class MovePanSystem : SystemBehaviour
         var (pan, animator) = (entity.Require<PanComponent>(), entity.Require<Animator>());
         var rim = pan.EdgeCollider!.TopPoint;
         var rest = rim.Value;
-        pan.Grip!.SceneObject.Pointer()
+        pan.Grip!.SceneObject.SinglePointer()
             .Click.Where(static click => !click.IsDragging)
             .Subscribe(_ =>
             {

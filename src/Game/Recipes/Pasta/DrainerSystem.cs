@@ -31,7 +31,7 @@ public sealed class DrainerSystem : SystemBehaviour
     {
         var drainer = entity.Require<DrainerComponent>();
         var tilt = new Tilt(drainer);
-        var finger = drainer.SceneObject.Pointer();
+        var finger = drainer.SceneObject.SinglePointer();
         drainer.IsDraining.Subscribe(tilt.Restart).AddTo(Disposer, drainer);
         finger
             .Down.Where(CanTip)

@@ -29,7 +29,7 @@ internal sealed class Dial : IDisposable
     )
     {
         (this.panel, this.center, this.target, this.camera) = (panel, center, target, camera);
-        var pointer = panel.SceneObject.Pointer();
+        var pointer = panel.SceneObject.SinglePointer();
         pointer.BeginDrag.Subscribe(Grip).AddTo(subscriptions);
         pointer.Drag.Subscribe(Turn).AddTo(subscriptions);
         pointer.EndDrag.Subscribe(_ => Settle()).AddTo(subscriptions);
