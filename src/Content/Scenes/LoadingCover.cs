@@ -9,6 +9,11 @@ namespace Saucepan.Content.Scenes;
 /// <summary>What the child sees while scenes change: a pan that simmers, so that nobody thinks the game has stopped.</summary>
 internal static class LoadingCover
 {
+    /// <summary>After everything has arrived.</summary>
+    public const float StaySeconds = .5f;
+
+    private const float FadeSeconds = .6f;
+
     private const string Simmer = nameof(Simmer);
     private const float SimmerSeconds = 1.1f;
 
@@ -17,6 +22,8 @@ internal static class LoadingCover
     public static void Author(SceneLoadingSystem loader)
     {
         loader.DefaultSetup = SceneSets.Default;
+        // Short: it also comes after the cleaning, when the next guests are at the door already.
+        (loader.FadeTime, loader.FadeDelay) = (FadeSeconds, StaySeconds);
         loader.CanvasRoot = Make(loader.SceneObject);
         loader.SetLoadingScreenActive(false);
     }

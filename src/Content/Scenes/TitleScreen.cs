@@ -14,9 +14,9 @@ namespace Saucepan.Content.Scenes;
 internal static class TitleScreen
 {
     /// <summary>The intro begins while the loading cover is still there; so long nothing moves.</summary>
-    public const float CoveredSeconds = 1.2f;
+    public const float CoveredSeconds = LoadingCover.StaySeconds + .2f;
 
-    public const float EntrySeconds = 2.9f;
+    public const float EntrySeconds = CoveredSeconds + 1.7f;
 
     private static readonly AnimatorController Appearance = MakeController();
 

@@ -29,6 +29,8 @@ public sealed class VisitTests
         using var play = new Playthrough(new() { Device = TestDevices.Of(tier) });
 
         var groups = new List<CharacterID[]>();
+        var isHeard = false;
+        play.World.Sounds.Posted += (name, _, _) => isHeard |= name.EndsWith("/knock");
         play.OpenRestaurant();
         var places = new Dictionary<CharacterComponent, Vector3>();
         play.World.On(Phase.Picture, () => AssertNobodyBumps(play), "Test");
@@ -53,7 +55,12 @@ public sealed class VisitTests
                 seat => Assert.Null(seat.CustomerTransform.Value)
             );
             play.CleanTable();
-            play.Child.WaitUntil(play.IsGroupKnocking, "the next group at the clean table", 4);
+            isHeard = false;
+            play.Child.WaitUntil(
+                () => isHeard && play.IsGroupKnocking(),
+                "the next group's knocks at the clean table",
+                4
+            );
         }
         Assert.Equal(4, groups.SelectMany(group => group).Distinct().Count());
         Assert.Equal([1, 2], groups.Select(group => group.Length).Distinct().Order());

@@ -2,6 +2,7 @@ using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -76,13 +77,12 @@ public sealed class RecipeItemTests : IDisposable
         play.Order("Sandwich");
         play.Child.WaitFor("Board/LongRoll", 20);
         var roll = play.Child.Find("Board/LongRoll");
-        var ticksOpen = 0;
-        play.Ticked += () => ticksOpen += Shows(roll, "Disabled") ? 1 : 0;
+        var cover = play.Resolve<SceneLoadingSystem>().CanvasRoot;
+        var wasSeenOpen = false;
+        play.Ticked += () => wasSeenOpen |= cover.Alpha < 1 && Shows(roll, "Disabled");
 
         play.Child.WaitUntil(() => Shows(roll, "Disabling"), "the lock to open", 20);
-
-        // One tick passes, out of view, before it has its lock again.
-        Assert.InRange(ticksOpen, 0, 1);
+        Assert.False(wasSeenOpen);
     }
 
     [Fact]

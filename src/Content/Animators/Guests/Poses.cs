@@ -12,8 +12,12 @@ internal static class Poses
     public const int Right = -1;
 
     /// <summary>Plays one of the guest's sounds, like "hello", at this second of the clip.</summary>
-    public static Clip Says(this Clip clip, float time, string sound) =>
-        clip.Event(time, VoiceClipListener.Function, sound, thing: GuestVoice.FromHere);
+    public static Clip Says(
+        this Clip clip,
+        float time,
+        string sound,
+        AudioOptionsProxy? options = null
+    ) => clip.Event(time, VoiceClipListener.Function, sound, thing: options ?? GuestVoice.FromHere);
 
     /// <summary>Plays one of the character's particle effects, like "Steam", at this second of the clip.</summary>
     public static Clip Shows(this Clip clip, float time, string effect) =>

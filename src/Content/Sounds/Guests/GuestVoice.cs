@@ -19,6 +19,12 @@ internal sealed class GuestVoice(string name, Calls calls, float wood, float pau
         AudioOptions = new(PlayType.Play, Is3D: true),
     };
 
+    /// <summary>Heard behind the loading cover, too: somebody wants to come in.</summary>
+    public static readonly AudioOptionsProxy FromTheDoor = new()
+    {
+        AudioOptions = FromHere.AudioOptions with { PlayDuringFade = true },
+    };
+
     public static readonly IReadOnlyList<GuestVoice> Everyone =
     [
         new("Pim", new(new(Ease: 587, HeadSize: 0.68f), pace: .7f, range: 1), wood: 400, pause: 27),

@@ -1,3 +1,4 @@
+using Saucepan.Content.Sounds.Guests;
 using Saucepan.Engine.Animation;
 using static Saucepan.Content.Animators.Guests.Poses;
 using static Saucepan.Content.Animators.Rhythm;
@@ -75,7 +76,8 @@ internal class Manner(Temper temper, float speed)
     {
         var clip = new Clip("Knock", seconds, loops: true);
         foreach (var moment in moments)
-            clip.Says(moment, "knock").Event(moment, "PlayParticles", "Knock");
+            clip.Says(moment, "knock", GuestVoice.FromTheDoor)
+                .Event(moment, "PlayParticles", "Knock");
         return clip;
     }
 
