@@ -26,7 +26,8 @@ internal static class GuestPaths
     public const float FarLane = -3.6f;
 
     /// <summary>The lanes near the wall are out of sight sooner.</summary>
-    private const float EntryStart = -9.7f,
+    private const float NearEntryStart = -9.75f,
+        SecondEntryStart = -10.12f,
         ExitEnd = -10.8f;
     private const float NearLane = -1.95f;
     private const float SecondLane = -2.5f;
@@ -81,13 +82,13 @@ internal static class GuestPaths
         var route =
             seat == 0
                 ? new Route()
-                    .At(EntryStart, NearLane, Approach)
+                    .At(NearEntryStart, NearLane, Approach)
                     .At(LeftLane - .03f, AtGlass, Knock)
                     .Via(LeftLane + .06f, -1.2f)
                     .Via(LeftLane + .12f, .1f)
                 : new Route()
-                    .At(EntryStart, SecondLane, Approach)
-                    .Via(RightLane - .1f, SecondLane - .05f)
+                    .At(SecondEntryStart, SecondLane, Approach)
+                    .Via(RightLane - .4f, SecondLane)
                     .At(RightLane - .04f, AtGlass, Knock)
                     .Via(RightLane + .02f, -.92f)
                     .Via(-7.1f, -.98f);

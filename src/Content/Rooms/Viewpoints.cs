@@ -17,7 +17,7 @@ public static class Viewpoints
     [
         At(CameraTargetTag.Table, Table, 0, 1.66f, 4.05f, 0, .86f, 0),
         At(CameraTargetTag.Feeding, Table, 0, 1.2f, 2.1f, 0, .74f, 0),
-        At(CameraTargetTag.Cleaning, Table, .29f, 2.08f, 1.93f, .29f, .66f, .08f),
+        At(CameraTargetTag.Cleaning, Table, .48f, 2.3f, 2.34f, .48f, .75f, -.03f),
         At(CameraTargetTag.StarAward, AwardSpot, 0, 1.2f, 3.3f, 0, .95f, 0),
     ];
 

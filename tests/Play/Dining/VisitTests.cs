@@ -192,13 +192,6 @@ public sealed class VisitTests
         return place.Z > -1.5f || atWall is > -9.5f and < -6.35f;
     }
 
-    /// <summary>After the cleaning the camera looks down, and the picture's edge cuts off the heads of passers-by.</summary>
-    private static bool IsWholeInPicture(Playthrough play, Vector3 place)
-    {
-        var camera = play.Resolve<CameraEntities>().Entities[0].Require<Camera>();
-        return camera.WorldToScreen(place + Vector3.UnitY * .65f).Y < Screen.Height;
-    }
-
     private static void AssertNobodyJumps(
         Playthrough play,
         Dictionary<CharacterComponent, Vector3> places
@@ -208,7 +201,7 @@ public sealed class VisitTests
         {
             var now = guest.Transform.Position;
             var before = places.GetValueOrDefault(guest, now);
-            if ((IsInSight(play, before) || IsInSight(play, now)) && IsWholeInPicture(play, before))
+            if (IsInSight(play, before) || IsInSight(play, now))
                 Assert.True(
                     Vector3.Distance(before, now) < .2f,
                     $"{guest.Name} jumps from {before}"

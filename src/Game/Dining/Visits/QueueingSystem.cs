@@ -25,9 +25,6 @@ public sealed class QueueingSystem : SystemBehaviour
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
 
-    [Inject]
-    public CameraEntities Cameras { get; set; } = null!;
-
     /// <summary>One for each place at the table.</summary>
     [Persistent]
     public List<PathComponent> entryPaths = [];
@@ -49,13 +46,8 @@ public sealed class QueueingSystem : SystemBehaviour
         )!;
         var (guest, walker) = (entity.ViewTransform(), entity.Require<WalkerComponent>());
         var state = entity.Require<CharacterComponent>().State;
-        // From the table a passer-by would be seen to vanish, so it first walks on: every patrol ends out of sight. After
-        // the cleaning the camera still looks down on the cloth.
-        if (
-            Cameras.Rig?.RestsAt(CameraTargetTag.Table) == true
-            && state.Value == CharacterState.Patrolling
-            && walker.Path.Value is { } patrol
-        )
+        // A passer-by would vanish before the child's eyes, so it first walks on: every patrol ends out of sight.
+        if (state.Value == CharacterState.Patrolling && walker.Path.Value is { } patrol)
             patrol
                 .CurrentOccupant.Where(occupant => occupant != guest)
                 .Take(1)

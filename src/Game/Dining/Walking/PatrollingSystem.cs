@@ -1,11 +1,15 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Dining.Walking;
 
-/// <summary>Sends whoever has no path along the street now and then, except while a recipe is cooked.</summary>
+/// <summary>
+/// Sends whoever has no path along the street now and then, except while a recipe is cooked. From the end of a meal until
+/// the next guests are called nobody sets out either, or they would still be passing the window.
+/// </summary>
 public sealed class PatrollingSystem : SystemBehaviour
 {
     private static readonly RangedFloat FirstDelay = new(1, 7);
@@ -17,6 +21,9 @@ public sealed class PatrollingSystem : SystemBehaviour
 
     [Inject]
     public StreamSystem StreamSystem { get; set; } = null!;
+
+    [Inject]
+    public SeatedCustomers SeatedCustomers { get; set; } = null!;
 
     /// <summary>Walkers jump to their starts, so those lie out of sight.</summary>
     [Persistent]
@@ -64,7 +71,9 @@ public sealed class PatrollingSystem : SystemBehaviour
                 TimeSpan.FromSeconds(FirstDelay.Draw(World.Chance)),
                 TimeSpan.FromSeconds(Period.Draw(World.Chance))
             )
-            .Where(_ => !isPreparingRecipe && Paths.Exists(IsFree))
+            .Where(_ =>
+                !isPreparingRecipe && SeatedCustomers.Entities.Count > 0 && Paths.Exists(IsFree)
+            )
             .Take(1)
             .Select(_ =>
             {
