@@ -102,25 +102,30 @@ public sealed class DecorationTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_tray_shows_itself_once_but_doesnt_close_what_the_child_opened_or_moves(
-        bool opensFirst
-    )
+    [InlineData("opens it first")]
+    [InlineData("has the finger on its tab")]
+    [InlineData("taps its tab")]
+    [InlineData("moves its list")]
+    public void The_tray_opens_by_itself_and_stays_open_if_the_child(string acts)
     {
         using var play = new Playthrough();
         play.ComeIn();
         play.ServeGroup();
         play.LetGuestsIn();
         play.Child.WaitFor("PanelSmoke");
-        if (opensFirst)
+        if (acts == "opens it first")
             play.OpenDecorations();
-        else
-        {
-            play.Child.WaitUntil(() => play.DecorationTray().IsOn, "the tray to open by itself", 3);
-            play.Child.Wait(.5);
+        play.Child.Wait(1);
+        if (acts == "has the finger on its tab")
+            play.Child.Hold("DecorationTab");
+        play.Child.WaitUntil(() => play.DecorationTray().IsOn, "the tray to open by itself", 3);
+        if (acts == "has the finger on its tab")
+            play.Child.LetGo();
+        if (acts == "taps its tab")
+            play.Child.Tap("DecorationTab");
+        play.Child.Wait(.5);
+        if (acts == "moves its list")
             play.Child.Drag(new Vector2(800, 70), new Vector2(600, 70));
-        }
         play.Child.Wait(4);
         Assert.True(play.DecorationTray().IsOn);
     }

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Flow.Ordering;
@@ -7,6 +8,7 @@ using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Enablers;
+using Saucepan.Game.Presentation.Ui.Panels;
 
 namespace Saucepan.Game.Dish.Decorations;
 
@@ -107,16 +109,28 @@ public sealed class ShowDecorationPanelSystem : SystemBehaviour
         if (tray.IsOn)
             return;
         tray.IsOn = true;
+        var openSeconds = World.Clock.Seconds + tray.Get<UIMoveComponent>()!.Duration;
+        var touches = Observable
+            .EveryUpdate()
+            .Prepend(Unit.Default)
+            .Select(_ => World.Pointer.Fingers.FirstOrDefault(IsOnTray))
+            .WhereNotNull()
+            .Do(finger =>
+            {
+                // It was meant to open the tray, and would close it.
+                if (World.Clock.Seconds < openSeconds)
+                    finger.CancelClick();
+            });
         Observable
             .Timer(TimeSpan.FromSeconds(DemonstrationSeconds))
             .TakeUntil(tray.isOn.Skip(1))
-            .TakeUntil(Observable.EveryUpdate().Where(_ => IsTouched(tray.SceneObject)))
+            .TakeUntil(touches)
             .Subscribe(_ => tray.IsOn = false)
             .AddTo(Disposer, panel, tray);
     }
 
-    private bool IsTouched(SceneObject thing) =>
-        World.Pointer.Fingers.Any(finger => finger.PressHit.Object?.LiesUnder(thing) == true);
+    private bool IsOnTray(PointerEvent finger) =>
+        finger.PressHit.Object?.LiesUnder(tray.SceneObject) == true;
 
     private void Hide()
     {
