@@ -26,9 +26,10 @@ internal static class PortionTemplate
                 ConstraintMask = isDrink
                     ? Layers.Mask("Static")
                     : Layers.Mask("Static", "Kitchenware"),
-                // Generous, because what looks right on the screen may be 10 cm off.
+                // Generous, because what looks right on the screen may be 10 cm off. A finger holds a glass by its foot,
+                // and may bring that to the mouth.
                 ConsumableBounds = isDrink
-                    ? new(new(0, .14f, 0), new(.09f, .1f, .1f))
+                    ? new(new(0, .1f, 0), new(.09f, .3f, .1f))
                     : new(new(0, .03f, 0), new(.06f, .07f, .1f)),
             }
         );
