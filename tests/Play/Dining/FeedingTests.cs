@@ -1,6 +1,7 @@
 using Orrin;
 using R3;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Eating;
@@ -133,6 +134,21 @@ public sealed class FeedingTests
     }
 
     [Fact]
+    public void Food_that_is_let_go_at_any_moment_is_bitten_into_or_whole()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        foreach (var recipe in new[] { "Salad", "Smoothie" })
+        {
+            play.CookAndServe(recipe);
+            for (var ticks = 0; ticks <= Clock.FramesIn(.4); ticks++)
+                LetGoAfter(play, ticks);
+            play.FinishDish();
+            play.WaitAt(CameraTargetTag.Table);
+        }
+    }
+
+    [Fact]
     [Figure("feeding-draw-calls", "holding", Measure.DrawCalls, atMost: 155)]
     [Figure("feeding-triangles", "holding", Measure.Triangles, atMost: 210_000)]
     public void A_full_salad_is_eaten_up_beside_a_dirty_bowl()
@@ -164,6 +180,29 @@ public sealed class FeedingTests
         play.Child.Wait(.5);
         play.FeedDish();
         play.Child.WaitUntil(() => play.Coins().Length > 0, "the payment");
+    }
+
+    /// <param name="ticks">Since the food met the mouth.</param>
+    private static void LetGoAfter(Playthrough play, int ticks)
+    {
+        var (portion, guest) = (play.NextPortion(), play.Diner());
+        var eater = guest.Get<EaterComponent>()!;
+        play.HoldOut(portion, new(640, 480));
+        play.Child.Carry(play.Child.PlaceOf(eater.Lips!.Position), .1);
+        play.Child.WaitUntil(() => eater.CaughtFood == portion, "the mouth", 1);
+        play.Tick(ticks);
+        play.Child.LetGo();
+        if (portion.PercentageRemaining.Value == 1)
+        {
+            Assert.InRange(ticks, 0, 4);
+            Assert.Empty(eater.FoodEaten);
+            Assert.True(guest.Shows("None"), $"{guest.Name} chews on air after {ticks} ticks");
+            return;
+        }
+        Assert.Single(eater.FoodEaten);
+        play.WaitUntilShows(guest, "None");
+        eater.FoodEaten.Clear();
+        portion.PercentageRemaining.Value = 1;
     }
 
     /// <summary>Quick children do so as soon as the food is at the open mouth.</summary>

@@ -61,19 +61,23 @@ internal static class EatingStates
         // Whatever was bitten is swallowed and judged, also when the rest is pulled away.
         void Consume(State state, int rounds, DelegateAction finish)
         {
-            var action = new ConsumeDishPartAction
-            {
-                // Rounded up, so that no crumb is left for another round.
-                Amount = MathF.Ceiling(100f / rounds) / 100,
-                FinishAction = finish,
-            };
+            var takeShare = Run(
+                new ConsumeDishPartAction
+                {
+                    // Rounded up, so that no crumb is left for another round.
+                    Amount = MathF.Ceiling(100f / rounds) / 100,
+                    FinishAction = finish,
+                }
+            );
+            // The first with the bite itself: whoever lets go after it finds something bitten off.
+            state.Watch(new OnStateEnterHandler { Actions = [takeShare] });
             state.Watch(
                 new OnStateNormalizedTimeHandler
                 {
-                    // At once, so that a child who lets go early sees that something was bitten off.
-                    NormalizedTime = .1f,
+                    // A tick is up to .08 of a round, and one must fall between here and the end.
+                    NormalizedTime = .85f,
                     IsLooped = true,
-                    Actions = [Run(action)],
+                    Actions = [takeShare],
                 }
             );
             state.To(swallow, swallows.IsOn).Blending(.12f);
