@@ -111,8 +111,12 @@ internal static class HandMovements
         p.Move("Finger", place.X, place.Y, 0);
         Scale(p, "Finger", p[nameof(Size)] * size * (1.12f - .2f * Rise(p.Time, .2f, .38f)));
         Scale(p, "Ring", 0);
+        // The way shoots out to its end, and is drawn in there. Getting thinner instead, it would be a hair at times.
+        var (from, to) = (Rise(p.Time, leaves - .2f, leaves), Rise(p.Time, 0, .2f));
+        var middle = way * ((from + to) / 2 - .5f);
+        p.Move("Dashes", middle.X, middle.Y, 0);
         p.Turn("Dashes", 0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 90);
-        p.Scale("Dashes", size, way.Length() / DashesLength, 1);
+        p.Scale("Dashes", 1, (to - from) * way.Length() / DashesLength, 1);
     }
 
     private static void Scale(Poser p, string joint, float size) => p.Scale(joint, size, size, 1);
