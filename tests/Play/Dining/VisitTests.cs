@@ -56,11 +56,8 @@ public sealed class VisitTests
             );
             play.CleanTable();
             isHeard = false;
-            play.Child.WaitUntil(
-                () => isHeard && play.IsGroupKnocking(),
-                "the next group's knocks at the clean table",
-                4
-            );
+            play.Child.WaitUntil(play.IsGroupKnocking, "the next group at the clean table", 4);
+            play.Child.WaitUntil(() => isHeard, "its knocks", 1.5);
         }
         Assert.Equal(4, groups.SelectMany(group => group).Distinct().Count());
         Assert.Equal([1, 2], groups.Select(group => group.Length).Distinct().Order());
