@@ -141,9 +141,9 @@ public sealed class SmoothieTests : IDisposable
             for (var sip = 1; sip <= 3; sip++)
             {
                 var left = 1 - sip / 4f;
-                // The first sip spills, and makes crumbs.
+                // The first sip spills, and its crumbs fly until the second.
                 play.Stretch(
-                    isLast && sip == 2 ? "whole-sip" : "drinking",
+                    isLast && sip == 3 ? "whole-sip" : "drinking",
                     () =>
                     {
                         play.Child.WaitUntil(
