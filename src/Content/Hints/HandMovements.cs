@@ -111,7 +111,7 @@ internal static class HandMovements
         p.Move("Finger", place.X, place.Y, 0);
         Scale(p, "Finger", p[nameof(Size)] * size * (1.12f - .2f * Rise(p.Time, .2f, .38f)));
         Scale(p, "Ring", 0);
-        // The way shoots out to its end, and is drawn in there. Getting thinner instead, it would be a hair at times.
+        // The way shoots out to its end, and is drawn in there. If it got thinner instead, it would look like a stray hair.
         var (from, to) = (Rise(p.Time, leaves - .2f, leaves), Rise(p.Time, 0, .2f));
         var middle = way * ((from + to) / 2 - .5f);
         p.Move("Dashes", middle.X, middle.Y, 0);
