@@ -162,6 +162,32 @@ public sealed class PortionTests : IDisposable
     }
 
     [Fact]
+    public void What_lay_on_an_eaten_portion_comes_down_and_has_its_place_there()
+    {
+        play.OrderAndSkipToTrays("Pasta");
+        var tofu = play.LayOnDishware(["Tofu"], 1)[0].Get<Renderer>()!;
+        play.Child.Wait(1);
+        var mushroom = play.FillTray(2, "Mushroom")[0].Transform;
+        play.CarryFromTray(2, play.Child.PlaceOf(tofu.Bounds.Center));
+        play.Serve();
+        play.Picture("stacked");
+        var (stacked, height) = (mushroom.Position, tofu.Bounds.Size.Y);
+        play.Feed(PortionOf(tofu), play.Diner());
+        play.Child.Wait(.5);
+        play.Picture("come-down");
+        var rest = mushroom.Position;
+        Assert.InRange(stacked.Y - rest.Y, .8f * height, height);
+
+        play.HoldOut(PortionOf(mushroom), new(640, 480));
+        play.Child.LetGo();
+        play.Child.Wait(.5);
+        Assert.InRange(Vector3.Distance(rest, mushroom.Position), 0, .001f);
+
+        static DishPartComponent PortionOf(Component piece) =>
+            piece.SceneObject.GetInParents<DishPartComponent>()!;
+    }
+
+    [Fact]
     public void Many_pieces_go_by_their_quarter_and_what_is_hidden_gives_no_portion()
     {
         // Degrees from the right towards the child.

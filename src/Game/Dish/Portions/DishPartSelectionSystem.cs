@@ -13,6 +13,9 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
     private Group dishParts = null!;
     private Group dishes = null!;
 
+    /// <summary>A portion was eaten, and what lay on it hangs in the air.</summary>
+    private bool hasGap;
+
     /// <summary>Metres a second, for a portion that was let go.</summary>
     [Persistent]
     public float BackSpeed { get; set; } = 3;
@@ -27,6 +30,10 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
     {
         for (var i = 0; i < drags.Count; i++)
             drags[i].Follow();
+        if (!hasGap || !drags.TrueForAll(static drag => drag.IsAtRest))
+            return;
+        hasGap = false;
+        Heap.ComeDown(drags.FindAll(static drag => !drag.Part.IsUsedUp));
     }
 
     /// <summary>What a finger takes at this place of the screen if it meets no food there.</summary>
@@ -85,7 +92,12 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
         var drag = new PortionDrag(this, entity, camera);
         drags.Add(drag);
         Disposable
-            .Combine(drag, Disposable.Create(() => drags.Remove(drag)))
-            .AddTo(Disposer, entity.Require<DishPartComponent>());
+            .Combine(
+                drag,
+                drag.Part.PercentageRemaining.Where(static share => share <= 0)
+                    .Subscribe(_ => hasGap = true),
+                Disposable.Create(() => drags.Remove(drag))
+            )
+            .AddTo(Disposer, drag.Part);
     }
 }

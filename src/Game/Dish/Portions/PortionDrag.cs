@@ -72,6 +72,9 @@ internal sealed class PortionDrag : IDisposable
     public bool IsFree =>
         part.SceneObject.ActiveInHierarchy && touch.IsInteractable.Value && !touch.IsSelected.Value;
 
+    /// <summary>Also what was eaten.</summary>
+    public bool IsAtRest => !touch.IsSelected.Value && returnMove is null or { IsOver: true };
+
     private Transform Transform => part.Transform;
 
     private bool IsFoodReady => system.StreamSystem.FoodReady;
@@ -145,16 +148,8 @@ internal sealed class PortionDrag : IDisposable
         returnMove = Transform.MoveTo(origin, seconds).Eased(Ease.Linear);
     }
 
-    public void Dispose()
-    {
-        subscriptions.Dispose();
-        returnMove?.Kill();
-    }
-
-    private bool Counts(PointerEvent pointer) => !pointer.IsSecondTo(finger);
-
     /// <summary>Fixes the pieces where they lie, and makes this the place to come back to.</summary>
-    private void Settle()
+    public void Settle()
     {
         foreach (var piece in part.Pieces)
             piece.OrNull()?.SceneObject.GetInChildren<Body>()?.IsKinematic = true;
@@ -162,6 +157,14 @@ internal sealed class PortionDrag : IDisposable
         if (VisibleBox.Around([Transform]) is { } box)
             part.VisibleBounds = box with { Center = Transform.InverseTransformPoint(box.Center) };
     }
+
+    public void Dispose()
+    {
+        subscriptions.Dispose();
+        returnMove?.Kill();
+    }
+
+    private bool Counts(PointerEvent pointer) => !pointer.IsSecondTo(finger);
 
     private void Deselect()
     {

@@ -11,6 +11,10 @@ public static class LayerMaskUtilities
     public static readonly int SauceMask = Layers.Mask("Sauce");
     public static readonly int DeformableSauceMask = Layers.Mask("DeformableSauce");
     public static readonly int FoodMask = LayerUtilities.CombinedFoodLayer;
+
+    /// <summary>What food can lie on.</summary>
+    public static readonly int FoodGroundMask =
+        Layers.Mask("Static", "Kitchenware", "Sauce") | FoodMask;
 }
 
 public static class LayerMaskExtensions

@@ -26,9 +26,6 @@ public class LayingAction : InputAnchorAction
 
     private const int DirectionsTried = 64;
 
-    private static readonly int Ground =
-        Layers.Mask("Static", "Kitchenware", "Sauce") | LayerUtilities.CombinedFoodLayer;
-
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
 
@@ -124,7 +121,7 @@ public class LayingAction : InputAnchorAction
         var box = piece.Bounds;
         var over = place with { Y = top + Gap + box.Extents.Y };
         piece.Transform.Position += over - box.Center;
-        var layers = Ground | 1 << piece.SceneObject.Layer;
+        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
         var fall = piece.World.Physics.FreeWay(piece, -Vector3.UnitY, maxDistance: 1, layers);
         piece.Transform.Position -= Vector3.UnitY * (fall - Gap);
     }
