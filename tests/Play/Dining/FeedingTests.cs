@@ -119,8 +119,11 @@ public sealed class FeedingTests
             }
             foreach (var neighbour in play.Guests().Where(other => other != guest))
             {
+                var eaten = guest.Get<EaterComponent>()!.FoodEaten;
+                var ownBites = eaten.Count;
                 play.Offer(play.NextPortion(), neighbour);
                 play.WaitUntilShows(guest, "CrossFeeding");
+                Assert.Equal(ownBites, eaten.Count);
                 play.Child.LetGo();
                 play.Child.Wait(.9);
                 play.Picture($"{guest.Name}-envy");
