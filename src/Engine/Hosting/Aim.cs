@@ -40,6 +40,11 @@ internal sealed class Aim(World world)
             new(.3f, .3f),
             new(-.3f, .3f),
             new(.3f, -.3f),
+            // A thin, bent thing may miss all of these.
+            new(-.15f, 0),
+            new(.15f, 0),
+            new(0, -.15f),
+            new(0, .15f),
         };
         if (Extent(thing) is not var (middle, size))
             yield break;
