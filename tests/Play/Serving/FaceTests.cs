@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
@@ -107,6 +108,38 @@ public sealed class FaceTests : IDisposable
                     new Vector2(MiddleOf(piece).X - stone.X, MiddleOf(piece).Z - stone.Z).Length(),
                     0,
                     .24f
+                )
+        );
+    }
+
+    [Fact]
+    [Figure("laying-tick", "handful", Measure.LongestTick, atMost: 10)]
+    public void A_handful_lies_where_it_was_let_go_on_a_full_plate()
+    {
+        GoToTrays("Pasta", () => { });
+        play.LayOnDishware(["Tomato", "Carrot", "Cucumber", "Potato"], 30);
+        var pieces = play.FillTray(5, "Mushroom", 30);
+        play.OpenTrays();
+        play.Child.Hold("Tray5");
+        play.Child.Carry(play.OnDish(-5), .4);
+        play.Stretch(
+            "handful",
+            () =>
+            {
+                play.Child.LetGo();
+                play.Child.Wait(1);
+            }
+        );
+        play.Picture("handful");
+        var laid = Array.FindAll(pieces, piece => piece.ActiveInHierarchy);
+        Assert.Equal(15, laid.Length);
+        Assert.All(
+            laid,
+            piece =>
+                Assert.InRange(
+                    Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), play.OnDish(-5)),
+                    0,
+                    170
                 )
         );
     }

@@ -21,7 +21,7 @@ public class LayingAction : InputAnchorAction
     /// <summary>Metres between a piece and what it is laid on.</summary>
     private const float Gap = .001f;
 
-    /// <summary>Metres between the levels that are tried.</summary>
+    /// <summary>Metres between the levels that are tried for a piece that comes alone.</summary>
     private const float HeightStep = .004f;
 
     private const int DirectionsTried = 64;
@@ -39,28 +39,29 @@ public class LayingAction : InputAnchorAction
             includeInactive: true
         )!;
         var pieces = target
-            .SceneObject.Children.Select(static piece => piece.Get<Collider>())
-            .OfType<Collider>()
+            .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
+            .OfType<HullCollider>()
             .ToArray();
         var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
         // A tap leaves the pieces at their tray.
         var isTapped = duration == 0;
-        var (count, rim) = (
-            dish.Count,
+        var count = dish.Count;
+        var top = MathF.Max(
+            VisibleBox.Around([dish.Container.Value!])?.Max.Y ?? 0,
             dish.SceneObject.GetInParents<OpeningComponent>()!.Center.Y
         );
-        var laid = new List<Transform> { dish.Container.Value! };
+        // A large handful is laid less exactly, or the tick would be late.
+        var step = HeightStep * MathF.Max(1, pieces.Length / 4f);
         // One after the other, so that each finds the earlier ones where they will lie.
         foreach (var (i, piece) in pieces.Index())
         {
             var seen = piece.Bounds.Center;
-            piece.Transform.Rotation = TurnThatLaysFlat(piece.Transform) * piece.Transform.Rotation;
-            var top = MathF.Max(VisibleBox.Around(laid)?.Max.Y ?? 0, rim);
+            piece.Transform.Rotation = TurnThatLaysFlat(piece) * piece.Transform.Rotation;
             if (isTapped)
                 LowerOnto(piece, Spread(dish, count + i, piece), top);
             else
-                Lay(piece, dish, seen, i, top);
-            laid.Add(piece.Transform);
+                Lay(piece, dish, seen, i, top, step);
+            top = MathF.Max(top, piece.Bounds.Max.Y);
         }
         foreach (var (piece, pose) in pieces.Zip(held))
         {
@@ -93,7 +94,15 @@ public class LayingAction : InputAnchorAction
     /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
     /// <param name="index">The pieces of a handful lie round its first.</param>
     /// <param name="top">Nothing in the dish reaches higher.</param>
-    private void Lay(Collider piece, AbsorberComponent dish, Vector3 seen, int index, float top)
+    /// <param name="step">Metres between the levels that are tried.</param>
+    private void Lay(
+        Collider piece,
+        AbsorberComponent dish,
+        Vector3 seen,
+        int index,
+        float top,
+        float step
+    )
     {
         var volume = dish.Get<ContainerComponent>()!;
         var (eye, body) = (piece.World.Pointer.Eye!.Transform.Position, piece.Transform);
@@ -103,7 +112,7 @@ public class LayingAction : InputAnchorAction
         var sight = Vector3.Normalize(seen + aside - eye);
         var (best, least) = (body.Position, float.MaxValue);
         // The higher it comes to lie, the nearer to the child that is.
-        for (var height = bottom + size.Y; height < top + size.Y; height += HeightStep)
+        for (var height = bottom + size.Y; height < top + size.Y; height += step)
         {
             var place = new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
             LowerOnto(piece, volume.KeepInside(place, Room), top);
@@ -127,17 +136,16 @@ public class LayingAction : InputAnchorAction
     }
 
     /// <summary>From how the piece is held, the short way.</summary>
-    private static Quaternion TurnThatLaysFlat(Transform piece)
+    private static Quaternion TurnThatLaysFlat(HullCollider piece)
     {
-        if (piece.SceneObject.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
+        if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
             return Quaternion.Identity;
-        var corners = HullCollider.Outermost(mesh.Vertices);
         var step = Math.Max(mesh.Normals.Length / DirectionsTried, 1);
         var thinnest = mesh
             .Normals.Where((_, i) => i % step == 0)
             .Prepend(Vector3.UnitY)
             .MinBy(Thickness);
-        var up = piece.TransformDirection(thinnest);
+        var up = piece.Transform.TransformDirection(thinnest);
         if (up.Y < 0)
             up = -up;
         return Quaternion.Normalize(
@@ -145,7 +153,7 @@ public class LayingAction : InputAnchorAction
         );
 
         float Thickness(Vector3 direction) =>
-            corners.Max(corner => Vector3.Dot(corner, direction))
-            - corners.Min(corner => Vector3.Dot(corner, direction));
+            piece.Points.Max(corner => Vector3.Dot(corner, direction))
+            - piece.Points.Min(corner => Vector3.Dot(corner, direction));
     }
 }
