@@ -135,6 +135,35 @@ public sealed partial class PhysicsWorld
         return maxDistance * share;
     }
 
+    /// <summary>The point of a collider that is nearest to this one, or this one itself if it lies inside.</summary>
+    public Vector3 NearestPoint(Collider collider, Vector3 point)
+    {
+        Sync();
+        var (nearest, least) = (point, float.MaxValue);
+        foreach (var part in collider.Parts)
+        {
+            ref var pose = ref part.RigidBody.Data;
+            if (
+                !NarrowPhase.Distance(
+                    part,
+                    SupportPrimitives.CreatePoint(),
+                    pose.Orientation,
+                    JQuaternion.Identity,
+                    pose.Position,
+                    point * Scale,
+                    out var onPart,
+                    out _,
+                    out _,
+                    out var distance
+                )
+            )
+                return point;
+            if (distance < least)
+                (nearest, least) = ((Vector3)onPart / Scale, distance);
+        }
+        return nearest;
+    }
+
     internal Bounds BoundsOf(Collider collider)
     {
         Sync();

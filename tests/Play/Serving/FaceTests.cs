@@ -113,6 +113,28 @@ public sealed class FaceTests : IDisposable
     }
 
     [Fact]
+    public void What_is_let_go_beside_the_bread_lies_on_its_edge()
+    {
+        GoToTrays("Sandwich", () => { });
+        var bread = play.Find("LowerHalf").Get<Renderer>()!.Bounds;
+        var middle = play.Child.PlaceOf(bread.Center);
+        for (var way = 0; way < 8; way++)
+        {
+            var (sin, cos) = MathF.SinCos(way * MathF.Tau / 8);
+            var piece = play.FillTray(1, "Mushroom")[0];
+            play.CarryFromTray(1, middle + new Vector2(190 * cos, 130 * sin));
+            play.Picture($"beside-{way}");
+            var lowest = piece
+                .Get<MeshRenderer>()!
+                .SharedMesh!.Vertices.Min(point => piece.Transform.TransformPoint(point).Y);
+            Assert.InRange(lowest - bread.Max.Y, -.002f, .002f);
+            var aside = (MiddleOf(piece) - bread.Center) with { Y = 0 };
+            Assert.InRange(aside.Length(), .052f, .068f);
+            Assert.InRange(Vector3.Dot(aside, new(cos, 0, -sin)), .04f, .068f);
+        }
+    }
+
+    [Fact]
     [Figure("laying-tick", "handful", Measure.LongestTick, atMost: 10)]
     public void A_handful_lies_where_it_was_let_go_on_a_full_plate()
     {

@@ -91,6 +91,10 @@ public class LayingAction : InputAnchorAction
         return dish.Transform.Position + new Vector3(sin, 0, cos) * aside;
     }
 
+    /// <summary>Where food that is let go there finds its place, seen from above: the nearest on the dish.</summary>
+    protected virtual Vector3 KeepOn(AbsorberComponent dish, Vector3 place) =>
+        dish.Get<ContainerComponent>()!.KeepInside(place, Room);
+
     /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
     /// <param name="index">The pieces of a handful lie round its first.</param>
     /// <param name="top">Nothing in the dish reaches higher.</param>
@@ -104,7 +108,6 @@ public class LayingAction : InputAnchorAction
         float step
     )
     {
-        var volume = dish.Get<ContainerComponent>()!;
         var (eye, body) = (piece.World.Pointer.Eye!.Transform.Position, piece.Transform);
         var (size, bottom) = (piece.Bounds.Extents, dish.Transform.Position.Y);
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
@@ -115,7 +118,7 @@ public class LayingAction : InputAnchorAction
         for (var height = bottom + size.Y; height < top + size.Y; height += step)
         {
             var place = new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
-            LowerOnto(piece, volume.KeepInside(place, Room), top);
+            LowerOnto(piece, KeepOn(dish, place), top);
             var miss =
                 Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
                 + (piece.Bounds.Min.Y - bottom) / 2;

@@ -1,18 +1,25 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
 
 namespace Saucepan.Game.Recipes.Sandwich;
 
-/// <summary>Spreads pieces from a tapped tray round the bread's edge, where the filling shows.</summary>
+/// <summary>
+/// Lays food on the bread, and what is let go beside it on the bread's edge. Pieces from a tapped tray are spread round
+/// that edge, where the filling shows.
+/// </summary>
 public sealed class StackingAction : LayingAction
 {
     /// <summary>Shares of the bread: how far out a tiny piece lies, and how far the widest.</summary>
     private const float EdgeShare = 0.82f,
         LeastShare = 0.15f;
+
+    /// <summary>From the bread's edge to its middle: so far comes what was let go beside it, to lie steady.</summary>
+    private const float Inwards = 0.1f;
 
     protected override Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
     {
@@ -23,6 +30,19 @@ public sealed class StackingAction : LayingAction
         return dish.Transform.Position
             + Vector3.Max(room * EdgeShare - extents / 2, room * LeastShare)
                 * new Vector3(sin, 0, cos);
+    }
+
+    protected override Vector3 KeepOn(AbsorberComponent dish, Vector3 place)
+    {
+        var lowerHalf = dish.Items.FirstOrDefault(static item =>
+            item.Layer == LayerUtilities.FoodLayerBase
+        );
+        if (lowerHalf?.Get<HullCollider>() is not { } bread)
+            return base.KeepOn(dish, place);
+        var middle = bread.Bounds.Center;
+        var inside = place with { Y = middle.Y };
+        var nearest = bread.World.Physics.NearestPoint(bread, inside);
+        return nearest == inside ? place : Vector3.Lerp(nearest, middle, Inwards);
     }
 }
 
