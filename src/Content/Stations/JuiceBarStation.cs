@@ -34,7 +34,8 @@ internal sealed class JuiceBarStation() : Station(CameraTargetTag.Blender, Floor
         new(
             Tag,
             new(JuiceBar.Width, JuiceBar.Top, JuiceBar.Depth),
-            Above(BlenderModel.Prop.At, .36f)
+            // Beside the middle, where round food would balance on the blades.
+            BlenderModel.Prop.At + new Vector3(.02f, .36f, .02f)
         )
         {
             HasHands = false,

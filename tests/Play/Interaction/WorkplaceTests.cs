@@ -92,14 +92,16 @@ public sealed class WorkplaceTests : IDisposable
             new(station == "Blender" ? -.22f : -.55f, .2f, 0),
             new(.6f, .2f, .1f),
             new(0, .2f, -.19f),
+            new(.16f, .2f, -.28f),
             new(.1f, .2f, .6f),
         ];
+        foreach (var food in new[] { "Strawberry", "Orange" })
         foreach (var place in places)
         {
-            var berry = Drop(vessel, place, "Strawberry");
-            if (!IsIn(vessel, berry))
+            var fallen = Drop(vessel, place, food);
+            if (!IsIn(vessel, fallen))
             {
-                var seen = game.Child.PlaceOf(berry, mustBeOnTop: false);
+                var seen = game.Child.PlaceOf(fallen, mustBeOnTop: false);
                 Assert.InRange(
                     seen.X,
                     ScreenPlan.Strip,
@@ -107,10 +109,13 @@ public sealed class WorkplaceTests : IDisposable
                 );
                 game.Child.Hold(seen);
                 game.Child.Carry(seen + new Vector2(0, 20), .1);
-                Assert.True(berry.Get<Body>()!.IsKinematic, $"No finger gets what fell at {place}");
+                Assert.True(
+                    fallen.Get<Body>()!.IsKinematic,
+                    $"No finger gets the {food} that fell at {place}"
+                );
                 game.Child.LetGo();
             }
-            berry.DestroyNow();
+            fallen.DestroyNow();
         }
     }
 

@@ -5,14 +5,15 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Retrieval;
 
 /// <summary>
-/// Has food retrieved that comes to rest behind a vessel, under the trays or outside the picture. Only what moved while
-/// the camera was at the station counts: what lies at other stations stays there.
+/// Has food retrieved that comes to rest behind a vessel, under the trays, outside the picture or wherever else no finger
+/// gets it. Only what moved while the camera was at the station counts: what lies at other stations stays there.
 /// </summary>
 public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
 {
@@ -22,7 +23,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     /// <summary>Slower food was only woken, not moved.</summary>
     private const float MinSpeed = 0.2f;
 
-    private static readonly int Obstacles = Layers.Mask("Static", "Kitchenware");
+    private static readonly int Furniture = Layers.Mask("Static");
 
     private readonly HashSet<Body> moving = [];
     private Group stations = null!;
@@ -92,6 +93,8 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
                 vessel.Require<AbsorberComponent>() is var absorber
                 && absorber.Items.Contains(piece.SceneObject)
                 && absorber.IsInside(piece.SceneObject)
+                // The next station's is out of reach.
+                && IsInPicture(absorber.Transform.Position, Vector2.Zero)
             )
         )
             return;
@@ -100,7 +103,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             && Trays.FindOutside(piece.SceneObject) is { } own
         )
             EventSystem.Publish(new FoodMissedDishEvent(own));
-        else if (station.TakesAll || station.SendsHome || !IsInSight(middle, station.Margins))
+        else if (station.TakesAll || station.SendsHome || !IsInReach(middle, station.Margins))
             EventSystem.Publish(
                 new ObjectRetrievalEvent
                 {
@@ -110,16 +113,27 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             );
     }
 
-    private bool IsInSight(Vector3 point, Vector2 margins)
+    private bool IsInPicture(Vector3 point, Vector2 margins)
     {
         var onScreen = camera!.WorldToScreen(point).AsVector2();
-        var way = point - camera.Transform.Position;
-        return Vector2.Clamp(onScreen, margins, World.Screen.Size.Value - margins) == onScreen
+        return Vector2.Clamp(onScreen, margins, World.Screen.Size.Value - margins) == onScreen;
+    }
+
+    /// <summary>Furniture only hides it: fingers go through that. Vessels and touch areas take the finger themselves.</summary>
+    private bool IsInReach(Vector3 point, Vector2 margins)
+    {
+        var way = point - camera!.Transform.Position;
+        return IsInPicture(point, margins)
             && !World.Physics.Raycast(
                 camera.Transform.Position,
                 Vector3.Normalize(way),
                 way.Length(),
-                Obstacles
+                Furniture
+            )
+            && (
+                World.Pointer.Look(camera.WorldToScreen(point).AsVector2()).Object
+                    is not { } touched
+                || TouchItemSystem.IsHeard(touched)
             );
     }
 }

@@ -24,6 +24,12 @@ public sealed class TouchItemSystem : SystemBehaviour
     private Camera? camera;
     private CameraComponent? rig;
 
+    /// <summary>Whether the work areas hear of a finger that meets this.</summary>
+    public static bool IsHeard(SceneObject touched) =>
+        touched.GetInParents<DraggableComponent>() != null
+        || touched.Get<InputAnchorComponent>() != null
+        || touched.Get<AreaEffectorComponent>() != null;
+
     protected override void OnInitialize()
     {
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
