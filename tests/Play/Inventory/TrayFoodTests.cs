@@ -27,7 +27,7 @@ public sealed class TrayFoodTests
     }
 
     [Theory]
-    [InlineData("Strawberry", 18, "F06070")]
+    [InlineData("Strawberry", 42, "F06070")]
     [InlineData("Watermelon", 3400, "F04A50")]
     [InlineData("Kiwi", 100, "8CC840")]
     [InlineData("Eggplant", 300, "FFF0CC")]

@@ -146,7 +146,7 @@ public static class FoodCatalog
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "E0A85870",
         },
-        new("Strawberry", FoodType.Strawberry, .045f, Fruits.Strawberry)
+        new("Strawberry", FoodType.Strawberry, .06f, Fruits.Strawberry)
         {
             BestSide = new(-15, 0, -18),
             CutAxis = Vector3.UnitZ,

@@ -269,7 +269,7 @@ public static class MenuMeals
             _ => new("FFFBF0", .4f)
         ).Within(Field.Ball(1.35f).At(0, .5f, 0), .2f);
         meal.Put(Made("Cream", cream, 40, .034f), new(0, .124f, 0));
-        meal.Put(Food("Strawberry"), new(-.006f, .172f, .008f), new(10, 0, 14), .72f);
+        meal.Put(Food("Strawberry"), new(-.006f, .172f, .008f), new(10, 0, 14), .54f);
         meal.Put(
             Slice("Orange", Vector3.UnitY, .46f, .55f),
             new(.043f, .132f, .012f),
