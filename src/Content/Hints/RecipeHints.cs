@@ -1,5 +1,6 @@
 using Orrin;
 using Saucepan.Content.Models.Furniture;
+using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -25,9 +26,9 @@ internal static class RecipeHints
 {
     public static readonly StageHint[] All =
     [
-        Required(SaladStep1Stage1Hint, Taps("Board/RoundLettuce"), new(Salad, Step1, Stage1)),
+        Required(SaladStep1Stage1Hint, Chooses("Board/RoundLettuce"), new(Salad, Step1, Stage1)),
         Required(SaladStep1Stage2Hint, PullLeaf, new(Salad, Step1, Stage2)),
-        Required(SandwichStep1Stage1Hint, Taps("Board/SesameBun"), new(Sandwich, Step1, Stage1)),
+        Required(SandwichStep1Stage1Hint, Chooses("Board/SesameBun"), new(Sandwich, Step1, Stage1)),
         Required(SandwichStep1Stage2Hint, CutBread, new(Sandwich, Step1, Stage2)),
         Required(PizzaStep1Stage1Hint, Knead, new(Pizza, Step1, Stage1)),
         Required(PizzaStep1Stage2Hint, Spreads("Board/TomatoJar", 150), new(Pizza, Step1, Stage2)),
@@ -38,7 +39,7 @@ internal static class RecipeHints
         Required(PastaStep1Stage2Hint, Drain, new(Pasta, Step1, Stage2)),
         Required(WokStep1Stage1Hint, PourCurry, new(Wok, Step1, Stage1)),
         Required(WokStep3Stage1Hint, Puts("Bowl/WhiteRice"), new(Wok, Step3, Stage1)),
-        Required(SmoothieStep1Stage1Hint, Taps("Board/TallGlass"), new(Smoothie, Step1, Stage1)),
+        Required(SmoothieStep1Stage1Hint, Chooses("Board/TallGlass"), new(Smoothie, Step1, Stage1)),
         Required(JuicerHint, FillGlass, new(Smoothie, Step3, Stage1)),
         Required(FeedingHint, Feed, new(RecipeType.Any, Step4, Stage1)),
         Optional(
@@ -82,7 +83,20 @@ internal static class RecipeHints
     private static StageHint Optional(EnablableType type, Aim aim, params StageHint.Place[] at) =>
         new(type, aim, at) { IsOptional = true };
 
-    private static Aim Taps(string thing) => view => Tap(view.PlaceOf(thing));
+    /// <summary>Until something on its board is chosen, be it another.</summary>
+    private static Aim Chooses(string thing) =>
+        view =>
+        {
+            if (view.Find(thing) is not { Parent: { } board } choice)
+                return null;
+            for (var i = 0; i < board.Children.Count; i++)
+                if (
+                    board.Children[i] is { ActiveSelf: true } other
+                    && other.Get<ChoiceLook>() is { IsChosen: true }
+                )
+                    return null;
+            return Tap(view.PlaceOf(choice));
+        };
 
     private static Aim Puts(string thing, float height = .03f) =>
         view => Drag(view.PlaceOf(thing), OnDish(view, new(0, height, 0)));

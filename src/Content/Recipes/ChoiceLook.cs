@@ -22,6 +22,10 @@ internal sealed class ChoiceLook : ComponentBehaviour, IClipListener
 
     private const string Glow = "Glow";
 
+    public bool IsChosen =>
+        Get<Animator>()!.GetCurrentAnimatorStateInfo(SelectableFoodLayers.SelectedLayer).NameHash
+        != SelectableFoodStates.Unselecting;
+
     /// <param name="halfSize">Of the item's foot, across and in depth.</param>
     public static SceneObject AddTo(SceneObject item, Vector2 halfSize)
     {

@@ -134,6 +134,23 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_points_at_no_glass_once_another_is_chosen()
+    {
+        play.ComeIn();
+        play.Order("Smoothie");
+        Assert.Contains("TallGlass", child.NextTarget());
+        play.Child.Tap("RoundGlass");
+        play.Child.WaitUntil(
+            () =>
+            {
+                Assert.Null(child.Seen);
+                return play.Position().Step == Step.Step2;
+            },
+            "the choice"
+        );
+    }
+
+    [Fact]
     public void Without_fruit_the_hand_leads_back_from_the_juicer()
     {
         play.ComeIn();
