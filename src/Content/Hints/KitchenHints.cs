@@ -134,8 +134,7 @@ internal static class KitchenHints
             : Through(middle, new(0, -280));
 
         static bool IsWhole(IEntity piece, HintView view) =>
-            piece.GetComponent<SliceComponent>() is { } slice
-            && slice.Volume.Value == slice.StartingVolume
+            piece.GetComponent<SliceComponent>() is { IsWhole: true }
             && piece.GetComponent<Sliceable>() is { IsWithinReach: true };
     }
 

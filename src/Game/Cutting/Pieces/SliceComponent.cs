@@ -22,6 +22,9 @@ public sealed class SliceComponent : ComponentBehaviour
     [Persistent]
     public readonly ReactiveValue<float> Volume = new();
 
+    /// <summary>Nothing was cut off. A volume that is measured anew may differ a little.</summary>
+    public bool IsWhole => MathF.Abs(Volume.Value - StartingVolume) <= .02f * StartingVolume;
+
     /// <summary>What flies about at a cut, in turns.</summary>
     [Persistent]
     public ParticleSystem[] particles = [];

@@ -33,10 +33,7 @@ public sealed class CookwareDetailSystem : SystemBehaviour
     private static void SetDetail(SceneObject item, float coarseBelow)
     {
         // A whole food may share its mesh with all others of its kind.
-        if (
-            item.OrNull()?.Get<SliceComponent>() is { } slice
-            && slice.Volume.Value < .9f * slice.StartingVolume
-        )
+        if (item.OrNull()?.Get<SliceComponent>() is { IsWhole: false })
             item.ShapeOrNull()?.CoarseBelow = coarseBelow;
     }
 }

@@ -115,10 +115,7 @@ public sealed class OpenKitchenHintSystem : SystemBehaviour
         var isAnythingPrepared =
             heatables.Entities.Any(static food =>
                 food.Require<HeatableComponent>().CookedPercent.Value > 0
-            )
-            || slicables
-                .Entities.Select(static food => food.Require<SliceComponent>())
-                .Any(static slice => slice.Volume.Value != slice.StartingVolume);
+            ) || slicables.Entities.Any(static food => !food.Require<SliceComponent>().IsWhole);
         var trays = InventoryEntities.Entities;
         var empty = trays.Count(static tray =>
             tray.Require<InventoryComponent>().ItemTemplate.Value == null
