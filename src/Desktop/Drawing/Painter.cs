@@ -11,7 +11,7 @@ public readonly record struct PaintFigures(int DrawCalls, int Triangles, long Gr
 /// <summary>Draws everything that the engine's <see cref="Picture"/> describes into the window.</summary>
 public sealed class Painter : IDisposable
 {
-    private static readonly Color Bars = Color.Hex("FFE3B8");
+    private static readonly Color Bars = Color.Hex("F1DCAC");
     private const double SweepSeconds = 3;
 
     private readonly MeshStore meshes = new();
