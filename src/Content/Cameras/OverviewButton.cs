@@ -4,7 +4,6 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Ui.Toggles;
 
 namespace Saucepan.Content.Cameras;
@@ -35,7 +34,6 @@ internal static class OverviewButton
         var panel = Controls.Element(canvas, name, RectTransform.Filling());
         panel.Add<StageToggle>();
         panel.Add<ActivatableComponent>();
-        panel.Add<PanelAdaptionComponent>();
         panel.Add<EntityBehaviour>();
         var button = Controls.RoundButton(panel, "BackToOverview", "home", ButtonColor.Teal);
         button.At(ScreenPlan.Back);

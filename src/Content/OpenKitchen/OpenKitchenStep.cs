@@ -75,7 +75,6 @@ internal static class OpenKitchenStep
                 ],
             }
         );
-        panel.Add<PanelAdaptionComponent>();
         panel.Add<StageToggle>();
         panel.Add<EntityBehaviour>();
     }

@@ -29,6 +29,7 @@ internal sealed class RecipePanels
         Back = AddPanel("BackPanel", out var back);
         BackButton = AddBackButton(back, blocker);
         Reset = AddPanel("ResetRecipePanel", out var reset);
+        reset.Add<PanelAdaptionComponent>();
         ResetButton = AddResetButton(reset);
     }
 
@@ -83,7 +84,6 @@ internal sealed class RecipePanels
         panel = Controls.Element(canvas, name, RectTransform.Filling());
         panel.Add(new CanvasGroup());
         panel.Add(new InteractivePanel());
-        panel.Add<PanelAdaptionComponent>();
         panel.Add(new EntityBehaviour());
         return panel.Add(new StageToggle());
     }
@@ -104,10 +104,7 @@ internal sealed class RecipePanels
     /// <summary>Lies below the buttons, so that a press that has begun can still end on its own button.</summary>
     private static Image AddBlocker(SceneObject panel)
     {
-        // It covers the whole screen also where its panel is inset.
-        const float beyond = -PanelAdaptionSystem.Inset;
-        var area = RectTransform.Filling(left: beyond, right: beyond);
-        var blocker = Controls.Element(panel, "InputBlocker", area);
+        var blocker = Controls.Element(panel, "InputBlocker", RectTransform.Filling());
         blocker.SiblingIndex = 0;
         return blocker.Add(new Image { Color = Engine.Drawing.Color.Clear, Enabled = false });
     }

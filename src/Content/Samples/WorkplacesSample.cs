@@ -11,7 +11,6 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Tools;
-using Saucepan.Game.Presentation.Ui.Panels;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Samples;
@@ -27,7 +26,6 @@ internal static class WorkplacesSample
         AddPlate(scene);
         var screen = Controls.Screen("Plan");
         var buttons = Controls.Element(screen, "Buttons", RectTransform.Filling());
-        buttons.Add<PanelAdaptionComponent>();
         buttons.Add<EntityBehaviour>();
         for (var i = 0; i < ScreenPlan.TrayCount; i++)
         {

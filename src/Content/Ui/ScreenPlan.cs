@@ -15,8 +15,8 @@ public readonly record struct ScreenSpot(Vector2 Anchor, Vector2 Offset);
 ///   │ tray                             tool │
 ///   └ back, undo ───────────── next, accept ┘
 /// </code>
-/// In the widest windows the panels with buttons are inset, see <see cref="PanelAdaptionSystem"/>. The trays stay at
-/// the edge, because they slide out of it.
+/// In the widest windows exit and reset are inset, see <see cref="PanelAdaptionSystem"/>. The others stay in line with the
+/// trays, which slide out of the edge.
 /// </summary>
 public static class ScreenPlan
 {

@@ -64,25 +64,29 @@ public sealed class OpenKitchenTests : IDisposable
     }
 
     [Fact]
-    public void On_a_very_wide_screen_buttons_keep_away_from_the_edges_and_blockers_do_not()
+    public void On_a_very_wide_screen_reset_keeps_away_from_the_edge_and_other_buttons_stay_there()
     {
+        Assert.Equal(156, ShiftWhenWide("ResetRecipePanel/Reset"), 1f);
+
         play.GoOn();
         play.WaitAtRest();
         play.DoStage();
         play.Child.WaitFor("NextButton");
         play.Child.Wait(1);
-        var (next, back) = (play.Child.Find("NextButton"), play.Child.Find("Back"));
-        var before = Margins();
-
-        play.World.Screen.Resize(1950, 900);
-        play.Child.Wait(1);
-
-        Assert.Equal(0, Vector2.Distance(before + new Vector2(156), Margins()), 1);
+        Assert.Equal(0, ShiftWhenWide("BackPanel/Back"), 1f);
         var blocker = play.Child.Find("StagePanel/InputBlocker").Get<RectTransform>()!;
         Assert.True(blocker.Contains(new(1, 400, 0)));
+    }
 
-        Vector2 Margins() =>
-            new(back.Transform.Position.X, play.World.Screen.Width - next.Transform.Position.X);
+    private float ShiftWhenWide(string button)
+    {
+        var place = play.Child.Find(button).Transform;
+        var before = place.Position.X;
+        play.Resize(WindowSize.Wide);
+        play.Child.Wait(.2);
+        var after = place.Position.X;
+        play.Resize(WindowSize.Usual);
+        return after - before;
     }
 
     private bool IsReachedBeforeTheCamera(string layer)

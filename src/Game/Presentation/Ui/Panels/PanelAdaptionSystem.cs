@@ -9,7 +9,7 @@ public sealed class PanelAdaptionComponent : ComponentBehaviour;
 
 public sealed class PanelAdaptionSystem : SystemBehaviour
 {
-    public const float Inset = 156;
+    private const float Inset = 156;
 
     private Group panels = null!;
 
