@@ -81,6 +81,8 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             LeafThrough("PageBack", () => Child.Find("PizzaCard").Transform.Position.X < 5);
         else
         {
+            // While the camera glides, the book glides away from below the finger.
+            WaitAt(CameraTargetTag.Table);
             Child.TapOnceThere("Cover");
             Child.WaitUntil(() => isOpen.Value, "the open menu");
             Child.Wait(0.5);

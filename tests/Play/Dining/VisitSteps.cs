@@ -52,6 +52,7 @@ public static class VisitSteps
     public static void OpenMenu(this Playthrough play)
     {
         play.LetGuestsIn();
+        play.WaitAt(CameraTargetTag.Table);
         play.Child.TapOnceThere("Cover");
         var menu = play.Find("FoodMenu").Get<FoodMenuComponent>()!;
         play.Child.WaitUntil(() => menu.IsOrdering.Value, "the open menu");
