@@ -11,7 +11,7 @@ namespace Saucepan.Desktop.Drawing;
 /// </summary>
 internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
 {
-    // In radii; strokes.frag has the same number. Beyond it nothing of a stroke can be felt.
+    // In radii; thickness.glsl has the same number. Beyond it nothing of a stroke can be felt.
     private const float Reach = 1.5f;
 
     // A string in the air ends at its radius, but for half a pixel.
@@ -26,10 +26,14 @@ internal sealed class SaucePainter(SurfacePainter surfaces) : IDisposable
 
     private readonly StrokeMesh mesh = new();
     private readonly Lazy<ShaderProgram> lay = new(static () =>
-        new("strokes.vert", "strokes.frag", SmoothPicture.CanMultisample ? "MULTISAMPLED" : "")
+        new(
+            "strokes.vert",
+            "thickness.glsl strokes.frag",
+            SmoothPicture.CanMultisample ? "MULTISAMPLED" : ""
+        )
     );
     private readonly Lazy<ShaderProgram> show = new(static () =>
-        new("smooth.vert", "light.glsl sauce.frag")
+        new("smooth.vert", "light.glsl thickness.glsl sauce.frag")
     );
     private readonly Lazy<ShaderProgram> stream = new(static () =>
         new("strokes.vert", "light.glsl stream.frag")

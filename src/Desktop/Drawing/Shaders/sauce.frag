@@ -13,15 +13,9 @@ uniform vec3 up;
 uniform vec3 forward;
 uniform float zero;
 
-const float STRENGTH = 3.0, FALL = 3.4; // as in strokes.frag
 const float HEIGHT = 0.0045;
 
-// 0 at the edge of the sauce, 1 in the middle of a single drop, more where many lie.
-float thick(ivec2 at)
-{
-    float sum = -log(1.0 - clamp(texelFetch(shapes, at, 0).a, 0.0001, 0.9985));
-    return 1.0 + log(sum / STRENGTH) / FALL;
-}
+float thick(ivec2 at) { return thicknessOf(texelFetch(shapes, at, 0).a); }
 
 void main()
 {

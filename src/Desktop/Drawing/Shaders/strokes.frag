@@ -24,8 +24,6 @@ uniform vec3 right;
 uniform vec3 up;
 uniform float zero; // distances are given from here on, because half floats are finest near 0
 
-const float STRENGTH = 3.0, FALL = 3.4, REACH = 1.5;
-
 // Pulp, and a leaf of herbs, in another place of each drop. They move along with it.
 vec3 cooked(vec3 at)
 {
@@ -57,7 +55,7 @@ void main()
     float far = dot(away, away) + beyond * beyond;
     if (far > REACH * REACH)
         discard;
-    float cover = 1.0 - exp(-STRENGTH * (exp(-FALL * far) - exp(-FALL * REACH * REACH)));
+    float cover = coverAt(far);
     vec3 normal = normalize(front + 1.1 * across);
     // Colours meet in a narrower band than heights, or a thin line on other sauce would fade.
     vec3 tint = front_.w > 0.0 ? cooked(inPlane) : tint_.rgb;
