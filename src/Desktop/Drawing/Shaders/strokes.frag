@@ -50,6 +50,9 @@ void main()
     float along = max(dot(away, tail) / max(dot(tail, tail), 1e-9), 0.0);
     vec3 across = (away - tail * along) / start_.w;
     away = (away - tail * min(along, 1.0)) / start_.w;
+    // Seen aslant, its ends would look cut off.
+    vec3 onward = tail / max(length(tail), 1e-6);
+    away -= onward * dot(away, onward) * min(1.0 - length(cross(onward, normalize(way))), 0.3);
     // It covers low bumps and hangs over little gaps.
     float beyond = max(rise / start_.w - 1.2, 0.0) + max((-rise - tail_.w) / start_.w, 0.0);
     float far = dot(away, away) + beyond * beyond;
