@@ -106,40 +106,54 @@ public sealed class SauceStrokes
         }
     }
 
-    /// <summary>Adds the pieces of an unbroken stream: each particle is joined to the one born after it, the youngest to the emitter.</summary>
+    /// <summary>
+    /// Adds an unbroken stream. It bends at each particle, on its way from the one born before it to the one born after
+    /// it, and begins at the emitter.
+    /// </summary>
     public void AddStream(ParticleSystem system, float blend)
     {
+        const int pieces = 4;
         var space = system.SpaceAt(blend);
         foreach (ref var particle in system.Particles)
         {
-            var from = PlaceOf(particle);
+            var bend = PlaceOf(particle);
+            var from = (bend + (BornAt(particle.Seconds + Clock.Delta) ?? bend)) / 2;
             var to =
-                BornAfter(system, particle) is { } next ? PlaceOf(next)
-                : system.IsEmitting && particle.Seconds < 1.5f * Clock.Delta
+                system.IsEmitting && particle.Seconds < 1.5f * Clock.Delta
                     ? system.Transform.Position
-                : from;
-            strokes.Add(
-                new(
-                    from,
-                    to - from,
-                    Vector3.Zero,
-                    system.CurrentSize(particle) / 2,
-                    0,
-                    system.CurrentColor(particle)
-                )
-            );
+                    : (bend + (BornAt(particle.Seconds - Clock.Delta) ?? bend)) / 2;
+            var end = from;
+            for (var i = 1; i <= pieces; i++)
+            {
+                var (start, share) = (end, (float)i / pieces);
+                end = Vector3.Lerp(
+                    Vector3.Lerp(from, bend, share),
+                    Vector3.Lerp(bend, to, share),
+                    share
+                );
+                strokes.Add(
+                    new(
+                        start,
+                        end - start,
+                        Vector3.Zero,
+                        system.CurrentSize(particle) / 2,
+                        0,
+                        system.CurrentColor(particle)
+                    )
+                );
+            }
         }
 
         Vector3 PlaceOf(in Particle particle) =>
             Vector3.Transform(Vector3.Lerp(particle.Before, particle.Position, blend), space);
-    }
 
-    private static Particle? BornAfter(ParticleSystem system, in Particle particle)
-    {
-        foreach (ref var other in system.Particles)
-            if (MathF.Abs(particle.Seconds - other.Seconds - Clock.Delta) < Clock.Delta / 2)
-                return other;
-        return null;
+        Vector3? BornAt(float seconds)
+        {
+            foreach (ref var particle in system.Particles)
+                if (MathF.Abs(particle.Seconds - seconds) < Clock.Delta / 2)
+                    return PlaceOf(particle);
+            return null;
+        }
     }
 
     /// <summary>The drop that this one flows on from; -1 if that is gone, or was moved away.</summary>

@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
+using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Engine.Tests.Particles;
 
@@ -39,6 +40,50 @@ public sealed class SauceStrokesTests : IDisposable
     {
         var drops = Pour(Color.Black, 50, step: 0, growth: .001f);
         Assert.Equal(.03f, Assert.Single(Flow(drops)).Radius, 1e-4f);
+    }
+
+    [Fact]
+    public void The_string_from_a_shaken_bottle_hangs_together_and_has_no_corners()
+    {
+        var bottle = host.World.Scenes.Persistent.Add("Bottle");
+        bottle.Transform.LocalEulerAngles = new(90, 0, 0);
+        var stream = bottle.Add(
+            new ParticleSystem
+            {
+                EmissionRate = Clock.TicksPerSecond,
+                EmissionShape = { Kind = EmissionKind.Point },
+                StartSpeed = .4f,
+                Gravity = 2,
+                SimulationSpace = host.World.Scenes.Persistent.Add("Kitchen").Transform,
+            }
+        );
+        for (var tick = 0; tick < 15; tick++)
+        {
+            bottle.Transform.Position = new(.06f * MathF.Sin(tick * .6f), 0, 0);
+            host.Tick();
+        }
+        var strokes = new SauceStrokes();
+        strokes.AddStream(stream, blend: 1);
+        var pieces = strokes.All.ToArray();
+
+        var last = Assert.Single(pieces, piece => Follow(piece) == null);
+        Assert.Equal(0, Vector3.Distance(last.Start + last.Tail, bottle.Transform.Position), 1e-4f);
+        foreach (var piece in pieces)
+            if (Follow(piece) is { } next)
+                Assert.InRange(Angle(piece.Tail, next.Tail), 0, 30);
+
+        Stroke? Follow(Stroke piece) =>
+            pieces
+                .Where(other => Vector3.Distance(piece.Start + piece.Tail, other.Start) < 1e-5f)
+                .Select(other => (Stroke?)other)
+                .FirstOrDefault();
+
+        static float Angle(Vector3 a, Vector3 b) =>
+            float.RadiansToDegrees(
+                MathF.Acos(
+                    Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)
+                )
+            );
     }
 
     private static Stroke[] Flow(IEnumerable<ParticleSystem> drops)
