@@ -97,12 +97,15 @@ internal sealed class CameraPainter : IDisposable
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         foreach (var renderer in things.Sheets)
             Draw(renderer, blend, sight, area.Height);
+        var clear = 0;
+        while (things.IsBelowSauce(clear))
+            clear += DrawClear(clear, blend, sight, area.Height);
         DrawSauce(scene, sight, blend, area);
         foreach (var renderer in things.Toppings)
             Draw(renderer, blend, sight, area.Height);
         controls.DrawInWorld(camera, sight.ToPicture, blend);
-        for (var i = 0; i < things.Clear.Count; )
-            i += DrawClear(i, blend, sight, area.Height);
+        while (clear < things.Clear.Count)
+            clear += DrawClear(clear, blend, sight, area.Height);
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
     }

@@ -71,6 +71,12 @@ internal sealed class Sorted
         Clear.Sort(ByKey);
     }
 
+    /// <summary>Whether grains stand at this place of <see cref="Clear"/> that sauce was poured over.</summary>
+    public bool IsBelowSauce(int place) =>
+        place < Clear.Count
+        && Clear[place].Renderer
+            is ParticleSystem { Alignment: ParticleAlignment.Local, SortingOrder: < 0 };
+
     /// <summary>How many particle systems that lie flat can be drawn in one call from this place of <see cref="Clear"/> on.</summary>
     public int CountMarksLike(int first)
     {

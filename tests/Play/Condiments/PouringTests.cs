@@ -126,6 +126,19 @@ public sealed class PouringTests
     }
 
     [Fact]
+    public void Sauce_lies_over_the_grains_that_it_met_and_under_later_ones()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.SkipToCondiments();
+        foreach (var name in (string[])["Salt", "Ketchup", "Pepper"])
+            play.Season(name, play.OnDish());
+        Assert.Contains(play.Dots("Salt"), static grains => grains.SortingOrder < 0);
+        Assert.DoesNotContain(play.Dots("Pepper"), static grains => grains.SortingOrder < 0);
+    }
+
+    [Fact]
     public void What_is_taken_off_the_dish_takes_its_taste_along_and_can_be_used_again()
     {
         using var play = new Playthrough();

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Game.Flow.Stages;
@@ -160,10 +161,29 @@ public sealed class SauceParticleSystem : RecipePoolSystem, ILateUpdated
         dot.Collision.Enabled = false;
         foreach (var action in bottle.ParticleDelegates)
             action.Execute(entity, dot, hit.Collider.SceneObject, hit, like);
+        if (dot.SharedMaterial is { Shader: Shader.Poured })
+            CoverGrains(dot);
         // Last, or it would be drawn on its way from the pool.
         dot.SceneObject.SetActive(true);
         updateParticles.Add((dot, supply));
         EventSystem.Publish(new SauceAdded(dot.SceneObject));
+    }
+
+    /// <summary>What was sprinkled there before lies below the sauce from now on.</summary>
+    private void CoverGrains(ParticleSystem sauce)
+    {
+        var (place, size) = (sauce.Transform.Position, sauce.Particles[0].StartSize);
+        var tail = (sauce.JoinedTo?.Transform.Position ?? place) - place;
+        foreach (var (grains, _) in updateParticles)
+        {
+            if (!grains.IsAlive() || grains.SortingOrder < 0)
+                continue;
+            var away = grains.Transform.Position - place;
+            var along = Vector3.Dot(away, tail) / MathF.Max(tail.LengthSquared(), 1e-9f);
+            away -= tail * Math.Clamp(along, 0, 1);
+            if (away.Length() < (size + grains.Particles[0].StartSize) / 2)
+                grains.SortingOrder *= -1;
+        }
     }
 
     private static void KeepAlive(ParticleSystem dot)
