@@ -23,6 +23,11 @@ internal static class Show
             return WindowsTrial.Run(program);
         if (words is [GameToKill.Command, var folder, var seed])
             return GameToKill.Run(folder, int.Parse(seed));
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
         var sizes =
             TakeOption(words, "--size")?.Split(',').Select(WindowSize.Parse).ToList()
             ?? [WindowSize.Usual];

@@ -15,6 +15,11 @@ internal static class LongRun
 
     public static int Run(List<string> words)
     {
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
         var (touches, jobs, twiceEvery) = (
             Number(Show.TakeOption(words, "--touches") ?? "5000"),
             Number(Show.TakeOption(words, "--jobs") ?? "3"),
