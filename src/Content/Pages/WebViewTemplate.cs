@@ -89,10 +89,14 @@ internal static class WebViewTemplate
                 new(Vector2.Zero, new(0, -4), new(0, 4)) { AnchorMax = new(1, 0) }
             )
             .Add(new Image { Color = Color.Hex("7A4A2B38"), RaycastTarget = false });
-        Controls
-            .Picture(bar, "Pot", "pot", new(Middle, Vector2.Zero, new(height * 0.8f)))
-            .Get<Image>()!
-            .PreserveAspect = true;
+        var pot = Controls.Picture(
+            bar,
+            "Pot",
+            "pot",
+            new(Middle, Vector2.Zero, new(height * 0.8f))
+        );
+        pot.Get<Image>()!.PreserveAspect = true;
+        pot.Add<GivesWay>();
         var done = ParentsControls
             .BarButton(bar, "Done", "", new(190, height * 0.76f), isMain: true)
             .At(new(1, 0.5f), new(-119, -2));
@@ -146,5 +150,11 @@ internal static class WebViewTemplate
                 Caption = caption,
             }
         );
+    }
+
+    /// <summary>Hides the picture while another bar lies over the toolbar.</summary>
+    private sealed class GivesWay : Behaviour, ILateUpdated
+    {
+        void ILateUpdated.OnLateUpdate() => Get<Image>()!.Enabled = !TopBar.IsThere();
     }
 }
