@@ -28,6 +28,8 @@ public sealed partial class TemplateTests : IDisposable
         play.ComeIn();
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
+        // The sauces' drops are still being made for a moment.
+        play.Child.Wait(2);
         var resources = play.World.Resources;
         foreach (var path in resources.PathsOf<SceneObject>())
         {
