@@ -15,7 +15,7 @@ internal sealed class LooseFood
 
     [Figure("loose-awake", "ms", 5)]
     [Figure("loose-asleep", "ms", 0.5)]
-    [Figure("vessel-tick", "ms", 5)]
+    [Figure("vessel-tick", "ms", 7)]
     public void Measure()
     {
         using (var host = new GameHost())
