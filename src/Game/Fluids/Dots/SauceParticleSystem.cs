@@ -176,12 +176,16 @@ public sealed class SauceParticleSystem : RecipePoolSystem, ILateUpdated
         var tail = (sauce.JoinedTo?.Transform.Position ?? place) - place;
         foreach (var (grains, _) in updateParticles)
         {
-            if (!grains.IsAlive() || grains.SortingOrder < 0)
+            if (
+                !grains.IsAlive()
+                || grains.SortingOrder < 0
+                || grains.Particles is not [var particle]
+            )
                 continue;
             var away = grains.Transform.Position - place;
             var along = Vector3.Dot(away, tail) / MathF.Max(tail.LengthSquared(), 1e-9f);
             away -= tail * Math.Clamp(along, 0, 1);
-            if (away.Length() < (size + grains.Particles[0].StartSize) / 2)
+            if (away.Length() < (size + particle.StartSize) / 2)
                 grains.SortingOrder *= -1;
         }
     }
