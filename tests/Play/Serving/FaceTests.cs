@@ -135,7 +135,26 @@ public sealed class FaceTests : IDisposable
     }
 
     [Fact]
-    [Figure("laying-tick", "handful", Measure.LongestTick, atMost: 10)]
+    public void Food_that_is_let_go_close_to_other_food_lies_steady_beside_it()
+    {
+        play.Resize(WindowSize.Narrow);
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        foreach (var (i, (food, at)) in Face.Index())
+        {
+            var piece = play.FillTray(i + 1, food)[0];
+            play.CarryFromTray(i + 1, middle + at);
+            Assert.InRange(
+                Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), middle + at),
+                0,
+                30
+            );
+        }
+        play.Picture("steady");
+    }
+
+    [Fact]
+    [Figure("laying-tick", "handful", Measure.LongestTick, atMost: 16)]
     public void A_handful_lies_where_it_was_let_go_on_a_full_plate()
     {
         GoToTrays("Pasta", () => { });

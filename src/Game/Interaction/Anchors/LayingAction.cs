@@ -121,11 +121,20 @@ public class LayingAction : InputAnchorAction
             LowerOnto(piece, KeepOn(dish, place), top);
             var miss =
                 Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
-                + (piece.Bounds.Min.Y - bottom) / 2;
+                + (piece.Bounds.Min.Y - bottom) / 2
+                + HollowUnder(piece) / 4;
             if (miss < least)
                 (best, least) = (body.Position, miss);
         }
         body.Position = best;
+    }
+
+    /// <summary>How deep it is under its middle: over a hollow, a piece would tip and roll off.</summary>
+    private static float HollowUnder(Collider piece)
+    {
+        var box = piece.Bounds;
+        piece.World.Physics.Meet(box.Center, box.Center - Vector3.UnitY, Ground, out var hit);
+        return MathF.Max(hit.Distance - box.Extents.Y, 0);
     }
 
     private static void LowerOnto(Collider piece, Vector3 place, float top)
