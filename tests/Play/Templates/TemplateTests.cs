@@ -29,7 +29,7 @@ public sealed partial class TemplateTests : IDisposable
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
         // The sauces' drops are still being made for a moment.
-        play.Child.Wait(2);
+        play.Child.Wait(3);
         var resources = play.World.Resources;
         foreach (var path in resources.PathsOf<SceneObject>())
         {

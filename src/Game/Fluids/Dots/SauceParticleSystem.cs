@@ -13,8 +13,8 @@ public sealed class SauceParticleSystem : RecipePoolSystem, ILateUpdated
     /// <summary>Seconds; renewed before they run out.</summary>
     private const float LifeTime = 100;
 
-    /// <summary>A box has about two thousand dots. Making them in one tick would hold up the loading.</summary>
-    private const int DotsPerTick = 60;
+    /// <summary>A box has about two thousand dots. Making them in one tick would hold up the game.</summary>
+    private const int DotsPerTick = 30;
 
     private readonly Dictionary<SceneObject, DotSupply> supplies = [];
     private readonly Dictionary<SceneObject, int> orderInLayerTable = [];

@@ -133,7 +133,12 @@ public class LayingAction : InputAnchorAction
     private static float HollowUnder(Collider piece)
     {
         var box = piece.Bounds;
-        piece.World.Physics.Meet(box.Center, box.Center - Vector3.UnitY, Ground, out var hit);
+        piece.World.Physics.Meet(
+            box.Center,
+            box.Center - Vector3.UnitY,
+            LayerMaskUtilities.FoodGroundMask,
+            out var hit
+        );
         return MathF.Max(hit.Distance - box.Extents.Y, 0);
     }
 
