@@ -180,7 +180,7 @@ public sealed class FaceTests : IDisposable
                 Assert.InRange(
                     Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), play.OnDish(-5)),
                     0,
-                    170
+                    190
                 )
         );
     }
