@@ -46,10 +46,9 @@ internal static class Heap
         }
         foreach (var (piece, place) in pieces.Zip(places))
         {
-            var (rest, fall) = (
-                piece.Transform.LocalPosition,
-                place.Y - piece.Transform.Position.Y
-            );
+            var rest = piece.Transform.LocalPosition;
+            // What stays where it is may be a hair higher by rounding.
+            var fall = MathF.Max(place.Y - piece.Transform.Position.Y, 0);
             piece.Transform.Position = place;
             piece.Transform.MoveLocalTo(rest, MathF.Sqrt(2 * fall / Gravity)).Eased(Ease.InQuad);
         }
