@@ -7,6 +7,7 @@ using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Fluids.Sauces;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
@@ -185,6 +186,38 @@ public sealed class PortionTests : IDisposable
 
         static DishPartComponent PortionOf(Component piece) =>
             piece.SceneObject.GetInParents<DishPartComponent>()!;
+    }
+
+    [Fact]
+    public void Whatever_is_left_after_a_bite_lies_in_the_bowl_and_not_in_the_air()
+    {
+        play.OrderAndSkipToTrays("Salad");
+        play.LayOnDishware(["Tomato", "Carrot", "Broccoli", "Strawberry"]);
+        play.Serve();
+        var bottom = play.Dishware().Transform.Position.Y;
+        while (play.Portions().Length > 1)
+        {
+            var portion = play.NextPortion();
+            var share = portion.PercentageRemaining.Value;
+            play.Offer(portion, play.Diner());
+            play.Child.WaitUntil(() => portion.PercentageRemaining.Value < share, "a bite", 5);
+            play.Child.LetGo();
+            play.Child.Wait(1);
+            Assert.All(
+                play.Served().Select(piece => piece.Get<Collider>()!),
+                piece =>
+                {
+                    Assert.True(piece.Bounds.Min.Y > bottom, $"{piece.SceneObject.Name} fell out");
+                    var gap = play.World.Physics.FreeWay(
+                        piece,
+                        -Vector3.UnitY,
+                        1,
+                        LayerMaskUtilities.FoodGroundMask
+                    );
+                    Assert.InRange(gap, 0, .002f);
+                }
+            );
+        }
     }
 
     [Fact]

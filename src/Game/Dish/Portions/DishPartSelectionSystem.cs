@@ -9,11 +9,14 @@ namespace Saucepan.Game.Dish.Portions;
 /// <summary>Lets the child take the portions off the served dish and hold them out.</summary>
 public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
 {
+    /// <summary>After a bite, until the portion is as small as it gets.</summary>
+    private static readonly TimeSpan ShrinkTime = TimeSpan.FromSeconds(.15);
+
     private readonly List<PortionDrag> drags = [];
     private Group dishParts = null!;
     private Group dishes = null!;
 
-    /// <summary>A portion was eaten, and what lay on it hangs in the air.</summary>
+    /// <summary>A bite was taken off a portion, and what lay on it hangs in the air.</summary>
     private bool hasGap;
 
     /// <summary>Metres a second, for a portion that was let go.</summary>
@@ -94,7 +97,8 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
         Disposable
             .Combine(
                 drag,
-                drag.Part.PercentageRemaining.Where(static share => share <= 0)
+                drag.Part.PercentageRemaining.Skip(1)
+                    .Debounce(ShrinkTime)
                     .Subscribe(_ => hasGap = true),
                 Disposable.Create(() => drags.Remove(drag))
             )

@@ -5,11 +5,13 @@ using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Game.Dish.Portions;
 
-/// <summary>Food that lay on an eaten portion comes down onto what is left below it.</summary>
+/// <summary>Food that lay on a bitten portion comes down onto what is left below it.</summary>
 internal static class Heap
 {
     /// <summary>Metres by which a piece is lifted off what it lies on, so that only that can stop it.</summary>
     private const float Lift = .001f;
+
+    private const float FarthestFall = .5f;
 
     /// <summary>In metres and seconds; gentler than in the kitchen.</summary>
     private const float Gravity = 5;
@@ -34,10 +36,12 @@ internal static class Heap
             var way = piece.World.Physics.FreeWay(
                 piece,
                 -Vector3.UnitY,
-                maxDistance: 1,
+                FarthestFall,
                 LayerMaskUtilities.FoodGroundMask
             );
-            piece.Transform.Position = place - Vector3.UnitY * MathF.Max(way - Lift, 0);
+            // Over nothing it stays, rather than fall out of the dish.
+            var fall = way < FarthestFall ? MathF.Max(way - Lift, 0) : 0;
+            piece.Transform.Position = place - Vector3.UnitY * fall;
         }
         foreach (var portion in portions)
         {
@@ -46,9 +50,13 @@ internal static class Heap
         }
         foreach (var (piece, place) in pieces.Zip(places))
         {
-            var rest = piece.Transform.LocalPosition;
-            // What stays where it is may be a hair higher by rounding.
-            var fall = MathF.Max(place.Y - piece.Transform.Position.Y, 0);
+            var (rest, fall) = (
+                piece.Transform.LocalPosition,
+                place.Y - piece.Transform.Position.Y
+            );
+            // What lay firm may even have risen, by rounding.
+            if (fall < Lift)
+                continue;
             piece.Transform.Position = place;
             piece.Transform.MoveLocalTo(rest, MathF.Sqrt(2 * fall / Gravity)).Eased(Ease.InQuad);
         }
