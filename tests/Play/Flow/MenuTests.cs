@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -92,6 +93,37 @@ public sealed class MenuTests : IDisposable
         play.Child.Tap("PageOn");
         play.Child.Wait(0.5);
         Assert.Equal((1, 1), (SizeOf("PageBack"), SizeOf("PageOn")));
+    }
+
+    [Fact]
+    public void A_bookmark_opens_the_spread_to_which_the_arrows_lead()
+    {
+        play.OpenMenu();
+        var tabs = play.Find("Tabs").Children;
+        for (var recipe = tabs.Count - 1; recipe >= 0; recipe--)
+        {
+            play.Child.Tap(tabs[recipe]);
+            play.Child.Wait(0.5);
+            play.Picture($"bookmark-{recipe + 1}");
+            string[] shown =
+            [
+                .. RecipeCards()
+                    .Where(card => card.Transform.Position.X < 5)
+                    .Select(card => card.Name),
+            ];
+            var spread = recipe / 2;
+            Assert.Equal(RecipeCards().Skip(2 * spread).Take(2).Select(card => card.Name), shown);
+            Assert.Equal(
+                (spread == 0 ? 0 : 1, spread == 2 ? 0 : 1),
+                (SizeOf("PageBack"), SizeOf("PageOn"))
+            );
+        }
+
+        IEnumerable<SceneObject> RecipeCards() =>
+            play
+                .World.Scenes.All<RecipeContainerComponent>()
+                .OrderBy(card => card.Index)
+                .Select(card => card.SceneObject);
     }
 
     [Fact]

@@ -152,7 +152,11 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
         var bookmark = entity.Require<BookmarkComponent>();
         var tab = entity.Require<ViewComponent>().Transforms[0];
         var home = tab.LocalPosition;
-        OnClick(bookmark, () => bookmark.TargetRecipe!.Index - 1);
+        // The spread on which the page buttons land too.
+        OnClick(
+            bookmark,
+            () => bookmark.TargetRecipe!.Index - bookmark.TargetRecipe.Index % Capacity
+        );
         recipeIndex
             .DistinctUntilChanged()
             .Subscribe(start =>
