@@ -73,9 +73,12 @@ public sealed class CleaningTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Coins_left_on_the_table_are_kept_when_the_child_goes(bool overTheTitle)
+    [InlineData("while they fall")]
+    [InlineData("while the table is cleaned")]
+    [InlineData("while they fly to the purse")]
+    [InlineData("from the clean table")]
+    [InlineData("over the title")]
+    public void Coins_left_on_the_table_are_kept_when_the_child_goes(string when)
     {
         using var folder = new TemporaryFolder();
         int paid;
@@ -83,10 +86,19 @@ public sealed class CleaningTests
         {
             play.ComeIn();
             play.Guests().ForEach(_ => Eat(play, "Sandwich", "Tomato"));
-            play.CleanTable();
+            play.Child.WaitUntil(() => play.Coins().Length > 0, "the payment");
+            if (when is "while the table is cleaned" or "while they fly to the purse")
+            {
+                play.WaitAt(CameraTargetTag.Cleaning);
+                play.DropInBucket(play.DirtyCopies()[0].SceneObject);
+            }
+            else if (when != "while they fall")
+                play.CleanTable();
             paid = play.Coins().Length;
             Assert.True(paid > 0);
-            if (overTheTitle)
+            if (when == "while they fly to the purse")
+                play.Child.Tap(play.Child.PlaceOf(play.Coins()[0].Transform.Position));
+            if (when == "over the title")
             {
                 play.Child.TapOnceThere("ExitPanel/Exit");
                 play.Child.Wait(.5);

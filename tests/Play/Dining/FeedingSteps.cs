@@ -79,6 +79,10 @@ public static class FeedingSteps
     public static CoinComponent Purse(this Playthrough play) =>
         play.Find("Purse").Get<CoinComponent>()!;
 
+    /// <summary>What the next game will find in the purse: this one's coins, and those on the table.</summary>
+    public static int SavedCoins(this Playthrough play) =>
+        play.World.Settings.GetInt("Player" + PlayerKeys.Coins);
+
     /// <summary>Opens it for a player who has so many stars, their ceremonies long over.</summary>
     public static void OpenRestaurant(this Playthrough play, int stars)
     {

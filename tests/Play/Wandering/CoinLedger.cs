@@ -6,7 +6,7 @@ using Saucepan.Play.Dining;
 
 namespace Saucepan.Play.Wandering;
 
-/// <summary>Counts what the purse should hold, from the coins that guests leave and the decorations on the table.</summary>
+/// <summary>Counts what the child should have, from the coins that guests leave and the decorations on the table.</summary>
 internal sealed class CoinLedger
 {
     /// <summary>A collected coin stays for longer than this.</summary>
@@ -16,33 +16,30 @@ internal sealed class CoinLedger
     private readonly HashSet<CollectableItemComponent> coins = [];
     private readonly Dictionary<DecorationGroupComponent, int> prices = [];
     private readonly int atStart;
-    private CoinComponent purse;
     private int spentOnCleared;
 
     public CoinLedger(Playthrough play)
     {
         this.play = play;
-        purse = play.Purse();
-        atStart = InPurse;
+        atStart = play.SavedCoins();
         play.World.On(Phase.Picture, LookNowAndThen, nameof(CoinLedger));
     }
-
-    /// <summary>At the title, what it held last.</summary>
-    public int InPurse => purse.Amount.Value;
 
     public void Check()
     {
         Look();
-        var collected = coins.Count(static coin => coin.IsCollected.Value);
+        var saved = play.SavedCoins();
         var spent = spentOnCleared + prices.Values.Sum();
         Assert.True(
-            InPurse >= 0 && InPurse == atStart + collected - spent,
-            $"The purse holds {InPurse}: {atStart} at first, {collected} collected, {spent} spent"
+            saved >= 0 && saved == atStart + coins.Count - spent,
+            $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spent} spent"
         );
-        Assert.True(
-            coins.Count == collected + play.Coins().Length,
-            $"Of {coins.Count} coins that were paid, {collected} were collected and {play.Coins().Length} lie there"
-        );
+        // At the title there is none.
+        if (play.Child.TryFind("Purse")?.Get<CoinComponent>()!.Amount.Value is { } inPurse)
+            Assert.True(
+                inPurse >= 0 && inPurse + play.Coins().Length == saved,
+                $"Of {saved} coins, the purse holds {inPurse} and {play.Coins().Length} lie there"
+            );
     }
 
     private void LookNowAndThen()
@@ -58,9 +55,6 @@ internal sealed class CoinLedger
             {
                 case CollectableItemComponent coin:
                     coins.Add(coin);
-                    break;
-                case CoinComponent { Name: "Purse" } found:
-                    purse = found;
                     break;
                 // What is replaced is paid back.
                 case DecorationGroupComponent { ReleasedObject.Value: { } placed } spot:

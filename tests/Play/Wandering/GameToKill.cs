@@ -1,4 +1,4 @@
-using R3;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dining.Scoring;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Play.Afternoon;
@@ -66,16 +66,25 @@ internal static class GameToKill
 
     private static void Report(Playthrough play)
     {
-        var (level, coins) = (play.Resolve<GameDataSystem>().PlayerLevel, play.Purse().Amount);
-        var saved = (level.Value, coins.Value);
+        var level = play.Resolve<GameDataSystem>().PlayerLevel;
+        var (changed, saved) = (Progress(), Progress());
         Console.WriteLine(Saved + saved);
-        Observable
-            .Merge(level.Skip(1), coins.Skip(1))
-            .Subscribe(_ => Console.WriteLine(Changed + (level.Value, coins.Value)));
+        // Right before the tick's changes are saved.
+        play.World.On(
+            Phase.Late,
+            () =>
+            {
+                if (changed != Progress())
+                    Console.WriteLine(Changed + (changed = Progress()));
+            },
+            nameof(GameToKill)
+        );
         play.Ticked += () =>
         {
-            if (saved != (level.Value, coins.Value))
-                Console.WriteLine(Saved + (saved = (level.Value, coins.Value)));
+            if (saved != Progress())
+                Console.WriteLine(Saved + (saved = Progress()));
         };
+
+        (int Level, int Coins) Progress() => (level.Value, play.SavedCoins());
     }
 }

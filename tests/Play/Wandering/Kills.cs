@@ -16,7 +16,7 @@ internal sealed class Kills : IDisposable
     private readonly List<(TemporaryFolder Files, int Level, int Coins)> left = [];
     private readonly WorldOptions options;
 
-    public Kills(Playthrough play, CoinLedger ledger, Random chance)
+    public Kills(Playthrough play, Random chance)
     {
         options = play.World.Options;
         var level = play.Resolve<GameDataSystem>().PlayerLevel;
@@ -28,7 +28,7 @@ internal sealed class Kills : IDisposable
             if (--ticksLeft > 0)
                 return;
             ticksLeft = chance.Next(1, MostTicksBetween);
-            left.Add((Copy(options.DataFolder!), level.Value, ledger.InPurse));
+            left.Add((Copy(options.DataFolder!), level.Value, play.SavedCoins()));
         }
     }
 

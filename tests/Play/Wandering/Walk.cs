@@ -70,7 +70,7 @@ internal sealed class Walk : IDisposable
         play.OpenRestaurant(stars: chance.Next(4));
         play.Purse().Amount.Value = chance.Next(60);
         ledger = new(play);
-        kills = new(play, ledger, new(seed));
+        kills = new(play, new(seed));
     }
 
     /// <summary>Fails at the first thing that is wrong.</summary>

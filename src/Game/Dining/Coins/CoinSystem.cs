@@ -4,7 +4,6 @@ using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Rewards;
-using Saucepan.Game.Flow.Leaving;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Foundation.Values;
@@ -84,37 +83,42 @@ public sealed class CoinSystem : SystemBehaviour
         ForEach(savedCoins, LoadTotal);
         ForEach(collectableCoins, SetUpCoin);
         OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
-        OnEvent<LeavingRestaurantEvent>(_ => KeepCoins());
         OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
     }
 
-    protected override void OnQuit()
-    {
-        if (IsActiveAndEnabled)
-            KeepCoins();
-    }
-
-    /// <summary>What guests pay is the child's, also if it lies on the table, or falls there while the cover closes.</summary>
-    private void KeepCoins() =>
-        ForEach(
-            collectableCoins,
-            static coin => coin.Require<CollectableItemComponent>().IsCollected.Value = true
-        );
+    private static string KeyOf(IEntity record) =>
+        record.Require<PlayerDataComponent>().PlayerID + PlayerKeys.Coins;
 
     private void LoadTotal(IEntity record)
     {
-        var key = record.Require<PlayerDataComponent>().PlayerID + PlayerKeys.Coins;
         var purse = record.Require<CoinComponent>();
-        purse.Amount.Value = World.Settings.GetInt(key);
+        purse.Amount.Value = World.Settings.GetInt(KeyOf(record));
         Show(purse.Amount.Value);
         purse
             .Amount.Pairwise()
             .Subscribe(total =>
             {
-                World.Settings.Set(key, total.Current);
+                SaveTotals();
                 ReportChange(total.Current, total.Current - total.Previous);
             })
             .AddTo(Disposer, purse);
+    }
+
+    /// <summary>
+    /// With the coins on the table: what guests pay is the child's at once, however the program ends or the child leaves.
+    /// </summary>
+    private void SaveTotals()
+    {
+        var onTable = collectableCoins
+            .Entities.Where(static coin =>
+                !coin.Require<CollectableItemComponent>().IsCollected.Value
+            )
+            .Sum(static coin => coin.Require<CoinComponent>().Amount.Value);
+        foreach (var record in savedCoins.Entities)
+            World.Settings.Set(
+                KeyOf(record),
+                record.Require<CoinComponent>().Amount.Value + onTable
+            );
     }
 
     private void ReportChange(int total, int change)
@@ -154,6 +158,7 @@ public sealed class CoinSystem : SystemBehaviour
             .Take(1)
             .Subscribe(_ => ChangeTotals(total => total + worth.Value))
             .AddTo(Disposer, view);
+        SaveTotals();
     }
 
     private void ChangeTotals(Func<int, int> change)

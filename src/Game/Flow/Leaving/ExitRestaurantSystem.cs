@@ -53,7 +53,6 @@ public sealed class ExitRestaurantSystem : SystemBehaviour
 
     private void Leave()
     {
-        EventSystem.Publish(new LeavingRestaurantEvent());
         // The next visit must not begin with an old recipe.
         StreamSystem.RecipeStartedAndFaded.Value = null;
         StreamSystem.RecipeRestartedAndFaded.Value = null;

@@ -1,4 +1,0 @@
-namespace Saucepan.Game.Flow.Leaving;
-
-/// <summary>The child has confirmed the exit; the restaurant's scenes are still there.</summary>
-public sealed record LeavingRestaurantEvent;
