@@ -1,4 +1,5 @@
 using Orrin.Scene;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
@@ -110,6 +111,36 @@ public sealed class SaladTests : IDisposable
             Assert.Empty(play.World.Scenes.All<LettuceComponent>(includeInactive: true));
         }
         Assert.Equal(3, picks);
+    }
+
+    [Theory]
+    [InlineData("RoundLettuce")]
+    [InlineData("TallLettuce")]
+    [InlineData("RedLettuce")]
+    public void Pulls_at_the_middle_of_a_head_take_all_its_leaves(string name)
+    {
+        play.OpenRestaurant(stars: 1);
+        play.Order("Salad");
+        play.Choose(name);
+        play.Press("NextButton");
+        play.Child.Wait(1.7);
+        for (var leaves = 5; leaves > 0; leaves--)
+        {
+            play.Picture($"{name}-{leaves}");
+            var heart = play.WorkingHead()!.SceneObject.Find("Heart")!;
+            var places = heart
+                .Get<MeshRenderer>()!
+                .SharedMesh!.Vertices.Where((_, i) => i % 10 == 0)
+                .Select(vertex => play.Child.PlaceOf(heart.Transform.TransformPoint(vertex)));
+            Assert.All(
+                places,
+                place => Assert.Equal("Leaf", play.World.Pointer.Look(place).Object?.Name)
+            );
+            var middle = play.Child.PlaceOf(heart, mustBeOnTop: false);
+            play.Child.Drag(middle, middle + new Vector2(200, 0), .2);
+            play.Child.Wait(.6);
+            Assert.Equal(leaves - 1, play.WorkingHead()?.Leaves.Count ?? 0);
+        }
     }
 
     [Fact]

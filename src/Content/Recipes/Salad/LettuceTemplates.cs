@@ -36,7 +36,14 @@ internal static class LettuceTemplates
     public static SceneObject Working(Lettuce model)
     {
         var head = new SceneObject(model.Name);
-        AddLook(new("Heart", head), model.Heart).Add<LettuceHeart>();
+        AddLook(new("Heart", head), model.Heart)
+            .Add(
+                new LettuceHeart
+                {
+                    Outline = HullCollider.Outermost(model.Heart.Vertices),
+                    LeafOutline = LeafOutline(model),
+                }
+            );
         head.Add(
             new LettuceComponent
             {
@@ -59,13 +66,7 @@ internal static class LettuceTemplates
         var (middle, turn) = (model.LeafMiddle, Turn.Euler(0, Lettuce.TurnOfLeaf(index), 0));
         leaf.Transform.LocalPosition = Vector3.Transform(middle, turn);
         leaf.Transform.LocalRotation = turn;
-        leaf.Add(
-            new HullCollider
-            {
-                IsTrigger = true,
-                Points = Array.ConvertAll(model.LeafOutline, corner => corner - middle),
-            }
-        );
+        leaf.Add(new HullCollider { IsTrigger = true, Points = LeafOutline(model) });
         leaf.Add(new TouchAnswer { Squash = 0 });
         leaf.Add(new LeafBend { Stalk = -middle.Y, Length = model.Spine[3].Y });
         foreach (var (mesh, pose) in model.Pieces)
@@ -95,6 +96,10 @@ internal static class LettuceTemplates
         }
         return leaf.Transform;
     }
+
+    /// <summary>Round the leaf's own middle.</summary>
+    private static Vector3[] LeafOutline(Lettuce model) =>
+        Array.ConvertAll(model.LeafOutline, corner => corner - model.LeafMiddle);
 
     private static SceneObject AddLook(SceneObject thing, Mesh mesh)
     {
