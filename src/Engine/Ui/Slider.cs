@@ -28,6 +28,13 @@ public sealed class Slider : Component, IPointerDown, IPointerDrag
     [Persistent]
     public RectTransform? Fill { get; set; }
 
+    /// <summary>
+    /// The share of the bar that stays empty until the value is at its end. Without it, a bar with round ends looks full
+    /// before it is.
+    /// </summary>
+    [Persistent]
+    public float LastGap { get; set; }
+
     /// <summary>Travels the whole width of its parent. A press beside it moves nothing.</summary>
     [Persistent]
     public RectTransform? Handle { get; set; }
@@ -84,7 +91,10 @@ public sealed class Slider : Component, IPointerDown, IPointerDrag
     private void ShowValue()
     {
         if (Fill.IsAlive())
-            Fill.AnchorMax = Fill.AnchorMax with { X = NormalizedValue };
+            Fill.AnchorMax = Fill.AnchorMax with
+            {
+                X = NormalizedValue < 1 ? NormalizedValue * (1 - LastGap) : 1,
+            };
         if (!Handle.IsAlive())
             return;
         Handle.AnchorMin = Handle.AnchorMin with { X = NormalizedValue };

@@ -1,6 +1,8 @@
 using Orrin;
 using R3;
 using Saucepan.Engine.Animation;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Mascot;
 using Saucepan.Game.Dining.Rewards;
@@ -74,6 +76,26 @@ public sealed class StarTests
         Assert.Equal("3 2 2 Toque", Shown(play));
         play.WaitAt(CameraTargetTag.Table);
         Assert.Equal([3], play.Resolve<GameDataSystem>().AwardsSeen);
+    }
+
+    [Fact]
+    public void The_score_bar_looks_full_only_when_the_next_star_is_won()
+    {
+        using var play = new Playthrough();
+        play.OpenRestaurant(stars: 1);
+        var score = play.Resolve<GameDataSystem>().Score;
+        var track = play.Find("ScoreBar/Pill/Track");
+        foreach (
+            var (hearts, least, most) in ((int, int, int)[])[(46, 25, 50), (50, 15, 25), (51, 0, 0)]
+        )
+        {
+            score.Value = hearts;
+            play.Child.Wait(3);
+            play.Picture($"bar-{hearts}");
+            Assert.InRange(WidthOf(track) - WidthOf(track.Find("Full")!), least, most);
+        }
+
+        static float WidthOf(SceneObject bar) => bar.Get<RectTransform>()!.Rect.Width;
     }
 
     [Fact]

@@ -93,7 +93,12 @@ internal static class RewardPanel
             new AffectionSystem
             {
                 AffectionSlider = fill.SceneObject.Parent!.Add(
-                    new Slider { Fill = fill, Interactable = false }
+                    new Slider
+                    {
+                        Fill = fill,
+                        LastGap = .12f,
+                        Interactable = false,
+                    }
                 ),
                 AffectionBarTransform = bar.Get<RectTransform>(),
                 ScoreText = score,
