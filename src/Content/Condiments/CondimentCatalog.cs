@@ -86,7 +86,7 @@ internal static class CondimentCatalog
             new PourVessel(
                 ContainerType.Plastic,
                 Shakers.Chocolate,
-                Squeeze,
+                Drizzle,
                 Mark.Sauce("6E3E28", .009f)
             ),
             new Topping(ContainerType.Marshmallows, Toppings.Marshmallows),

@@ -10,7 +10,7 @@ internal sealed class HoversOverGlass : Behaviour, IUpdated
 {
     /// <summary>Above the worktop. From lower down sauce leaves no dots on cream: that takes two drops in the air at once.</summary>
     [Persistent]
-    public float Height { get; set; } = .32f;
+    public float Height { get; set; } = .31f;
 
     public void OnUpdate()
     {

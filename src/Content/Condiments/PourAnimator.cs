@@ -13,6 +13,9 @@ internal enum PourStyle
     /// <summary>A mill stays nearly upright, and its piece "Head" turns.</summary>
     Twist,
     Squeeze,
+
+    /// <summary>Squeezed over a glass.</summary>
+    Drizzle,
     Glug,
 
     /// <summary>In bursts, each of which is a pour of its own.</summary>
@@ -88,11 +91,12 @@ internal static class PourAnimator
         return controller;
     }
 
-    /// <summary>The long can sprays nearly level: any steeper, its end would leave the close view of the glass.</summary>
+    /// <summary>Over a glass, things are held nearly level: any steeper, their end would leave the close view of it.</summary>
     private static float TipDegrees(PourStyle style) =>
         style switch
         {
             PourStyle.Twist => -22,
+            PourStyle.Drizzle => 88,
             PourStyle.Spray => 100,
             _ => 132,
         };
@@ -107,7 +111,7 @@ internal static class PourAnimator
         {
             PourStyle.Shake => Shake,
             PourStyle.Twist => Twist,
-            PourStyle.Squeeze or PourStyle.Spray => Squeeze,
+            PourStyle.Squeeze or PourStyle.Drizzle or PourStyle.Spray => Squeeze,
             _ => Glug,
         };
 

@@ -96,6 +96,9 @@ public sealed class SmoothieTests : IDisposable
             {
                 play.TakeOut("Chocolate", play.OnGlass(-3));
                 play.Child.Carry(play.OnGlass(3), 1.5);
+                Picture("4-chocolate");
+                var bottle = play.Find("CarriedChocolate").GetInChildren<MeshRenderer>()!;
+                Assert.InRange(play.Child.PlaceOf(bottle.Bounds.Center).Y, 0, Screen.Height - 50);
                 play.Child.LetGo();
                 play.Child.Wait(1);
                 Assert.Contains(

@@ -30,13 +30,16 @@ internal sealed class GlassTemplate(SmoothieGlass model, int level)
 
     private static readonly AnimatorController Controller = LockMovements.Make(AddSelection);
 
-    /// <summary>The tall kinds stand behind the cream. Each leans outwards, by degrees about x and z.</summary>
+    /// <summary>
+    /// The tall kinds stand behind the cream, and the first ones that a child has to the right, where the bottles are.
+    /// Each leans outwards, by degrees about x and z.
+    /// </summary>
     private static readonly (ContainerType Kind, Vector2 At, Vector2 Lean)[] Points =
     [
-        (ContainerType.Umbrella, new(-.037f, -.029f), new(-8, 19)),
-        (ContainerType.Sparkler, new(.037f, -.029f), new(-8, -15)),
-        (ContainerType.Stirrer, new(-.037f, .031f), new(6, 22)),
-        (ContainerType.VegetableSticks, new(.036f, .031f), new(6, -22)),
+        (ContainerType.Umbrella, new(.037f, -.029f), new(-8, -19)),
+        (ContainerType.Sparkler, new(-.037f, -.029f), new(-8, 15)),
+        (ContainerType.Stirrer, new(.037f, .031f), new(6, -22)),
+        (ContainerType.VegetableSticks, new(-.036f, .031f), new(6, 22)),
     ];
 
     private readonly DrinkModel drink = new(model);
