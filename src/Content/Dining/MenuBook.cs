@@ -154,6 +154,7 @@ internal sealed class MenuBook
     private void AddCards()
     {
         var tabs = new SceneObject("Tabs", book);
+        var containers = Array.ConvertAll(Recipes, static _ => new RecipeContainerComponent());
         for (var i = 0; i < Recipes.Length; i++)
         {
             var recipe = Recipes[i];
@@ -161,7 +162,7 @@ internal sealed class MenuBook
             // Cards wait where no camera looks until the book is open.
             card.Transform.Position = new(10, 0, 0);
             card.Transform.LocalRotation = Quaternion.Identity;
-            var container = card.Add(new RecipeContainerComponent { Index = i });
+            card.Add(containers[i]).Index = i;
             MenuPictures.AddToCard(card, recipe, i);
             card.Add(new EntityBehaviour());
 
@@ -190,7 +191,8 @@ internal sealed class MenuBook
                 new(Menu.PageWidth + size.X / 2 - .004f, (size.Y + .002f) * (2.5f - i), .002f)
             );
             tab.Add(new BoxCollider { Size = new(size, .02f), IsTrigger = true });
-            tab.Add(new BookmarkComponent { TargetRecipe = container });
+            // To the spread's right-hand card, so that a bookmark leads where the arrows do.
+            tab.Add(new BookmarkComponent { TargetRecipe = containers[i | 1] });
             tab.Add(new EntityBehaviour());
         }
     }

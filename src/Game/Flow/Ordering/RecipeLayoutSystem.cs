@@ -152,11 +152,7 @@ public sealed class RecipeLayoutSystem : SystemBehaviour
         var bookmark = entity.Require<BookmarkComponent>();
         var tab = entity.Require<ViewComponent>().Transforms[0];
         var home = tab.LocalPosition;
-        // The spread on which the page buttons land too.
-        OnClick(
-            bookmark,
-            () => bookmark.TargetRecipe!.Index - bookmark.TargetRecipe.Index % Capacity
-        );
+        OnClick(bookmark, () => bookmark.TargetRecipe!.Index - 1);
         recipeIndex
             .DistinctUntilChanged()
             .Subscribe(start =>
