@@ -82,9 +82,11 @@ public abstract class Renderer : Component
     /// <summary>Applied in the world after its pose, for drawing only: bounds, colliders and children know nothing of it.</summary>
     public Matrix4x4? Distortion { get; set; }
 
-    private bool isNew;
     private Matrix4x4 poseBefore;
     private Matrix4x4 poseNow;
+
+    /// <summary>It was in no picture yet since it was enabled, so it isn't on its way from anywhere.</summary>
+    private protected bool IsNew { get; private set; }
 
     /// <summary>Where to draw it between the last two ticks, from 0 to 1.</summary>
     public Matrix4x4 PoseAt(float blend) => Blending.Between(poseBefore, poseNow, blend);
@@ -95,18 +97,15 @@ public abstract class Renderer : Component
         var pose = Transform.LocalToWorld;
         if (Distortion is { } distortion)
             pose *= distortion;
-        // What is to grow from nothing must not be blended from the full size that it had when it was enabled.
-        var jumped =
-            isNew && Distortion != null
-            || Vector3.Distance(pose.Translation, poseNow.Translation) > jump;
+        var jumped = IsNew || Vector3.Distance(pose.Translation, poseNow.Translation) > jump;
         poseBefore = jumped ? pose : poseNow;
-        (poseNow, isNew) = (pose, false);
+        (poseNow, IsNew) = (pose, false);
     }
 
     protected override void OnEnable()
     {
         poseBefore = poseNow = Transform.LocalToWorld;
-        isNew = true;
+        IsNew = true;
         World.Picture.Add(this);
     }
 

@@ -317,11 +317,11 @@ public sealed class ParticleSystem : Renderer, IFacing
 
     internal override void Settle(float jump)
     {
-        base.Settle(jump);
         var space = SpaceMatrix;
-        var jumped = Vector3.Distance(space.Translation, spaceNow.Translation) > jump;
+        var jumped = IsNew || Vector3.Distance(space.Translation, spaceNow.Translation) > jump;
         spaceBefore = jumped ? space : spaceNow;
         spaceNow = space;
+        base.Settle(jump);
     }
 
     internal void Step(ParticleCollider collider)

@@ -113,6 +113,19 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void What_has_just_appeared_is_not_on_its_way_from_where_it_was_made()
+    {
+        var puff = Show("puff", Square(), new Material("clay"));
+        puff.SceneObject.SetActive(false);
+        host.Tick();
+        puff.SceneObject.SetActive(true);
+        puff.Transform.LocalScale = new(0.01f);
+        host.Tick();
+
+        Assert.Equal(0.01f, puff.PoseAt(0).M11, 1e-6f);
+    }
+
+    [Fact]
     public void Keeps_its_size_while_it_spins()
     {
         var thing = Show("thing", Square(), new Material("clay"));
