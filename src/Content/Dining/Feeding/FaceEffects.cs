@@ -11,6 +11,15 @@ namespace Saucepan.Content.Dining.Feeding;
 /// <summary>What flies out of a guest's ears and mouth, under the names by which its clips play it.</summary>
 internal static class FaceEffects
 {
+    /// <summary>Steam and breath grow until they can't be seen any more; the face shows through them.</summary>
+    private static readonly float[] Spreading = [.4f, .8f, 1.05f, 1.2f, 1.3f];
+
+    private static readonly ColorRange Thinning = new Gradient(
+        (0, Color.White.WithAlpha(.95f)),
+        (.4f, Color.White.WithAlpha(.75f)),
+        (1, Color.White.WithAlpha(0))
+    );
+
     public static IEnumerable<ParticleEvent> Add(SceneObject guest)
     {
         var (head, lips) = (guest.FindDeep("Head")!, guest.FindDeep("LipsAnchor")!);
@@ -22,10 +31,10 @@ internal static class FaceEffects
             Named("Fire", lips.AddSpray("flame", ahead, new(0, -.18f, 1), 10, Fire())),
             Named(
                 "Sneeze",
-                lips.AddSpray("puff", ahead, new(0, .45f, 1), 32, Cloud(22, 1.5f)),
+                lips.AddSpray("steam", ahead, new(0, .45f, 1), 32, Cloud(22, 1.5f)),
                 lips.AddSpray("puff", ahead, new(0, .3f, 1), 42, Peppercorns())
             ),
-            Named("Breath", lips.AddSpray("puff", ahead, new(0, .5f, 1), 25, Cloud(5, .4f))),
+            Named("Breath", lips.AddSpray("steam", ahead, new(0, .5f, 1), 25, Cloud(5, .4f))),
             Named("Kiss", lips.AddSpray("heart", ahead, new(0, .5f, 1), 1, Kiss())),
             Named("Sparkles", head.AddSpray("star", crown, new(0, 1, .1f), 85, Stars(9, .5f))),
             Named("Dizzy", head.AddSpray("star", crown, new(0, 1, .1f), 90, Stars(6, .25f))),
@@ -37,7 +46,7 @@ internal static class FaceEffects
 
     private static ParticleSystem Steam(SceneObject head, int side) =>
         head.AddSpray(
-            "puff",
+            "steam",
             new(side * .22f, .27f, .02f),
             new(side, .55f, 0),
             9,
@@ -48,7 +57,8 @@ internal static class FaceEffects
                 StartLifetime = (.4f, .55f),
                 StartSpeed = (.55f, .75f),
                 StartSize = (.1f, .15f),
-                SizeOverLifetime = Billow,
+                SizeOverLifetime = Spreading,
+                ColorOverLifetime = Thinning,
                 Gravity = -.9f,
             }
         );
@@ -91,7 +101,8 @@ internal static class FaceEffects
             StartLifetime = (.45f, .75f),
             StartSpeed = (.4f * speed, speed),
             StartSize = (.07f, .15f),
-            SizeOverLifetime = Billow,
+            SizeOverLifetime = Spreading,
+            ColorOverLifetime = Thinning,
         };
 
     private static ParticleSystem Peppercorns() =>
