@@ -44,9 +44,11 @@ internal sealed class LooseThings
         isSorted = true;
         var count = 0;
         var bounds = renderer.Bounds;
+        // Nothing lies on a guest: what is held out to one would only bruise its face.
+        var most = renderer is JointedRenderer { Limbs.Length: > 0 } ? 0 : Most;
         foreach (var (thing, near, shape) in things)
         {
-            if (count == Most || thing == renderer || !near.Intersects(bounds))
+            if (count == most || thing == renderer || !near.Intersects(bounds))
                 continue;
             shape.Write(rows.AsSpan(count++ * 3, 3));
         }
