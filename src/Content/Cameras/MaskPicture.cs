@@ -1,7 +1,11 @@
+using Orrin;
+using Orrin.Scene;
+using R3;
 using Saucepan.Content.Scenes;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Cameras;
@@ -10,7 +14,7 @@ namespace Saucepan.Content.Cameras;
 /// What the camera's mask shows during a jump from room to room: a covered dish that hops to the table, or else the
 /// pan of the loading cover, which may take over from it.
 /// </summary>
-internal sealed class MaskPicture : Behaviour, ILateUpdated
+internal sealed class MaskPicture : SystemBehaviour, ILateUpdated
 {
     private const float PixelsPerSecond = 200;
     private const float HopsPerSecond = 2.4f;
@@ -21,6 +25,9 @@ internal sealed class MaskPicture : Behaviour, ILateUpdated
     private SceneObject pan = null!;
     private RectTransform dish = null!;
     private double shownAt;
+
+    [Inject]
+    public SceneLoadingSystem Loading { get; set; } = null!;
 
     public static void AddTo(Image mask, CameraComponent camera)
     {
@@ -51,6 +58,18 @@ internal sealed class MaskPicture : Behaviour, ILateUpdated
         if (dish.SceneObject.ActiveInHierarchy)
             Hop((float)(World.Clock.Seconds - shownAt));
     }
+
+    /// <summary>
+    /// The loading cover fades in from where it stands. Over the same pan it is there at once: half of it would turn the
+    /// pan pale, and let the kitchen through when the mask goes.
+    /// </summary>
+    protected override void OnEnable() =>
+        Loading
+            .FadingState.Where(state =>
+                state == FadeState.FadingOut && pan.ActiveInHierarchy && picture.Alpha >= 1
+            )
+            .Subscribe(_ => Loading.CanvasRoot.Alpha = 1)
+            .AddTo(Disposer);
 
     private void Choose()
     {

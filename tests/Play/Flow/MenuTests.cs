@@ -2,8 +2,10 @@ using Orrin;
 using Orrin.Scene;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
@@ -39,6 +41,31 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(0, started);
         play.WaitAt(CameraTargetTag.Recipe);
         Assert.Equal(1, started);
+    }
+
+    [Fact]
+    public void A_single_cover_hides_the_way_to_the_kitchen()
+    {
+        var loading = play.Resolve<SceneLoadingSystem>();
+        var mask = play.Find("Mask").Get<Image>()!;
+        play.OpenMenu();
+        play.Child.Tap("Salad");
+        play.Child.Wait(0.5);
+        play.Child.Tap("Salad");
+
+        play.Child.WaitUntil(() => mask.Color.A == 1, "the camera's mask", 1);
+        play.Child.WaitUntil(
+            () => loading.FadingState.Value == FadeState.FadingOut,
+            "the loading cover"
+        );
+        play.Child.WaitUntil(
+            () =>
+            {
+                Assert.Equal(1, loading.CanvasRoot.Alpha);
+                return loading.FadingState.Value == FadeState.FadingIn;
+            },
+            "the kitchen"
+        );
     }
 
     [Fact]
