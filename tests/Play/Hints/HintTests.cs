@@ -1,6 +1,7 @@
 using Saucepan.Content.Hints;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -203,6 +204,46 @@ public sealed class HintTests : IDisposable
         foreach (var portion in play.Portions())
             portion.VisibleBounds = portion.VisibleBounds with { Center = Vector3.UnitY };
         Assert.Contains("Portion", child.Imitate("gap"));
+    }
+
+    [Fact]
+    public void Guests_drink_wherever_the_hand_ends_as_they_sway()
+    {
+        play.OpenRestaurant();
+        HashSet<string> seen = [];
+        while (seen.Count < 4)
+        {
+            play.CookAndServe("Smoothie");
+            var guest = play.Diner();
+            if (seen.Add(guest.Name))
+            {
+                var hand = child.WaitForHand();
+                HashSet<Vector2> ends = [];
+                for (var ticks = 0; ticks < 4 * Clock.TicksPerSecond; ticks++)
+                {
+                    ends.Add(hand.Shown!.Value.To);
+                    play.Tick();
+                }
+                foreach (var end in new[] { ends.MinBy(end => end.Y), ends.MaxBy(end => end.Y) })
+                    Drink(guest, end);
+            }
+            play.FinishDish();
+            play.WaitAt(Table);
+        }
+
+        void Drink(CharacterComponent guest, Vector2 end)
+        {
+            var glass = play.Portions().Single();
+            play.HoldOut(glass, end);
+            play.Child.WaitUntil(
+                () => glass.PercentageRemaining.Value < 1,
+                $"{guest.Name} to drink at {end}",
+                1
+            );
+            play.Child.LetGo();
+            play.WaitUntilShows(guest, "None");
+            glass.PercentageRemaining.Value = 1;
+        }
     }
 
     [Fact]
