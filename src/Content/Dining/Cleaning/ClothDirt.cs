@@ -30,15 +30,7 @@ internal static class ClothDirt
 
     private const int SweepSteps = 7;
 
-    private static readonly (string Name, float Width)[] Spots =
-    [
-        ("splat", .09f),
-        ("drips", .09f),
-        ("smear", .09f),
-        ("crumbs", .085f),
-        ("ring", .085f),
-        ("droplets", .075f),
-    ];
+    private static readonly string[] Shapes = ["splash", "puddle", "smear", "drops"];
 
     public static void Build(Scene scene)
     {
@@ -58,28 +50,23 @@ internal static class ClothDirt
                     }
                 ),
                 CleanUpParticle = AddSparkles(cloth),
-                DirtySpotTemplates = [.. Spots.Select(spot => MakeSpot(spot.Name, spot.Width))],
+                DirtySpotTemplates = Array.ConvertAll(Shapes, MakeSpot),
                 RaycastNum = 16,
-                RangeMin = .05f,
-                RangeMax = .74f,
-                RangeAngle = 70,
+                // Just beside the plate. A bite is taken at the guest's mouth, and counts from the cloth's edge there.
+                RangeMin = .17f,
+                RangeMax = .4f,
+                RangeAngle = 50,
             }
         );
         cloth.Add<DirtComponent>();
         cloth.Add<EntityBehaviour>();
     }
 
-    private static SceneObject MakeSpot(string name, float width)
+    private static SceneObject MakeSpot(string shape)
     {
         var spot = new SceneObject("Spot") { Layer = LayerUtilities.SpriteLayer };
-        spot.Transform.LocalEulerAngles = new(-90, 0, 0);
-        spot.Add(
-            new SpriteRenderer
-            {
-                Texture = Drawings.Get($"spot-{name}").At(128, 128, 1),
-                Size = new(width),
-            }
-        );
+        spot.Add(new SpriteRenderer { Texture = Drawings.Get($"spot-{shape}").At(128, 128, 1) });
+        spot.Add<SpillsAnyWay>();
         spot.Add(new SphereCollider { Radius = WipeRadius, IsTrigger = true });
         spot.Add<DirtSpotComponent>();
         spot.Add<EntityBehaviour>();

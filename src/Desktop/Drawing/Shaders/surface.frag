@@ -122,7 +122,9 @@ vec3 surface(out float gloss, out float alpha)
     // came from, so that pale food shows on white china, and it clouds a glass.
     float dirty = 1.0 - clamp(paint_.a, 0.0, 1.0);
     vec3 stain = linear(clamp((paint_.rgb - 0.5 * (1.0 - dirty)) / max(dirty, 0.05), 0.0, 1.0));
-    float covered = 0.8 * smoothstep(0.08, 0.4, uv_.x);
+    // It ran a little before it dried, so its edge is wavy.
+    vec3 bent = local_ * 260.0 + 1.6 * sin(local_.yzx * 190.0);
+    float covered = 0.9 * smoothstep(0.2, 0.32, uv_.x * (1.0 + 0.3 * dot(sin(bent), vec3(1.0))));
     albedo = mix(albedo, stain * mix(stain, vec3(0.8), 0.45), covered);
     alpha = max(alpha, covered * 0.85);
 #elif defined(SAUCE)
