@@ -13,8 +13,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>Metres a second, in place of the absorber's <see cref="AbsorberComponent.SuppressThreshold"/>.</summary>
     private const float LaidThreshold = .2f;
 
-    /// <summary>Tomatoes and mushrooms would roll off before they are stopped.</summary>
-    private const float LaidAngularDrag = 100;
+    /// <summary>On other food a piece would slide away, and tomatoes and mushrooms roll off, before they are stopped.</summary>
+    private const float LaidDrag = 30,
+        LaidAngularDrag = 100;
 
     private readonly Body? body = item.Get<Body>();
     private Vector3 sum;
@@ -25,7 +26,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int samples;
     private int windowTicks;
     private bool isLaid;
-    private float? ownAngularDrag;
+    private (float Drag, float AngularDrag)? own;
     private bool isWatched = absorber.SuppressIngredients;
 
     public AbsorberComponent Absorber { get; } = absorber;
@@ -87,17 +88,17 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         if (!body.IsAlive())
             return;
         (isLaid, isWatched) = (true, true);
-        ownAngularDrag ??= body.AngularDrag;
-        body.AngularDrag = LaidAngularDrag;
+        own ??= (body.Drag, body.AngularDrag);
+        (body.Drag, body.AngularDrag) = (LaidDrag, LaidAngularDrag);
         BeginWindow();
     }
 
     /// <summary>From now on it rolls again like any other.</summary>
     public void EndLaying()
     {
-        if (ownAngularDrag is { } own && body.IsAlive())
-            body.AngularDrag = own;
-        ownAngularDrag = null;
+        if (own is { } before && body.IsAlive())
+            (body.Drag, body.AngularDrag) = before;
+        own = null;
     }
 
     public void LetGo()
