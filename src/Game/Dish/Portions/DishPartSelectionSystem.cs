@@ -36,7 +36,9 @@ public sealed class DishPartSelectionSystem : SystemBehaviour, IUpdated
         if (!hasGap || !drags.TrueForAll(static drag => drag.IsAtRest))
             return;
         hasGap = false;
-        Heap.ComeDown(drags.FindAll(static drag => !drag.Part.IsUsedUp));
+        // A glass or a sandwich lies on nothing but its own place.
+        if (drags.Count > 1)
+            Heap.ComeDown(drags.FindAll(static drag => !drag.Part.IsUsedUp));
     }
 
     /// <summary>What a finger takes at this place of the screen if it meets no food there.</summary>
