@@ -60,22 +60,33 @@ internal sealed class CameraPainter : IDisposable
     public void ResetFigures() => (DrawCalls, Triangles) = (0, 0);
 
     /// <param name="area">The part of the scene's picture that the camera fills, in pixels.</param>
-    public void Draw(World world, Camera camera, float blend, SmoothPicture scene, Area area)
+    /// <param name="isCarriedOnly">Leaves the picture clear but for what fingers carry.</param>
+    public void Draw(
+        World world,
+        Camera camera,
+        float blend,
+        SmoothPicture scene,
+        Area area,
+        bool isCarriedOnly = false
+    )
     {
         var sight = new CameraSight(camera, blend);
         carrying.Follow(world, camera);
-        things.Gather(world.Picture, camera, sight);
+        things.Gather(world.Picture, camera, sight, isCarriedOnly ? carrying : null);
         FindLoose(blend, sight, area.Height);
         var light = world.Picture.Light;
         var sunWay = light == null ? Vector3.UnitY : -light.Transform.Forward;
         var hasShadows =
-            world.Picture.Quality > 0 && light is { ThrowsShadows: true } && things.Solid.Count > 0;
+            world.Picture.Quality > 0
+            && light is { ThrowsShadows: true }
+            && things.Solid.Count > 0
+            && !isCarriedOnly;
         if (hasShadows)
             DrawShadows(world.Picture, camera, sight, sunWay, blend, area.Height);
 
         Rlgl.EnableFramebuffer(scene.Framebuffer);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        Clear(camera, area);
+        Clear(isCarriedOnly ? default : camera.Background, area);
         surfaces.Begin(
             new(
                 sight.ToPicture,
@@ -103,7 +114,8 @@ internal sealed class CameraPainter : IDisposable
         DrawSauce(scene, sight, blend, area);
         foreach (var renderer in things.Toppings)
             Draw(renderer, blend, sight, area.Height);
-        controls.DrawInWorld(camera, sight.ToPicture, blend);
+        if (!isCarriedOnly)
+            controls.DrawInWorld(camera, sight.ToPicture, blend);
         while (clear < things.Clear.Count)
             clear += DrawClear(clear, blend, sight, area.Height);
         Rlgl.DisableVertexArray();
@@ -120,12 +132,11 @@ internal sealed class CameraPainter : IDisposable
         shadowMap.Dispose();
     }
 
-    private static void Clear(Camera camera, Area area)
+    private static void Clear(Engine.Drawing.Color ground, Area area)
     {
         Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Rlgl.EnableDepthMask();
-        var ground = camera.Background;
         OpenGl.SetClearColor(ground.R, ground.G, ground.B, ground.A);
         OpenGl.Clear(OpenGl.DepthBuffer | (ground.A > 0 ? OpenGl.ColorBuffer : 0));
         Rlgl.DisableScissorTest();

@@ -12,6 +12,26 @@ internal sealed class Carrying
 {
     private readonly List<(SceneObject Thing, Vector3 Ahead)> carried = [];
 
+    /// <summary>A finger carries something over a tray, a button or the picture in the guest's tablet.</summary>
+    public static bool IsOverControl(World world)
+    {
+        for (var i = 0; i < world.Pointer.Fingers.Count; i++)
+        {
+            var finger = world.Pointer.Fingers[i];
+            if (
+                finger.Carried.IsAlive()
+                && (
+                    finger.Hit is { Object: not null, Camera: null }
+                    || IsOverSmallPicture(world, finger.Position)
+                )
+            )
+                return true;
+        }
+        return false;
+    }
+
+    public bool Carries(Renderer renderer) => PoseOf(renderer) != null;
+
     public void Follow(World world, Camera camera)
     {
         carried.Clear();
@@ -35,5 +55,23 @@ internal sealed class Carrying
                 if (at == thing)
                     return renderer.PoseAt(1) * Matrix4x4.CreateTranslation(ahead);
         return null;
+    }
+
+    private static bool IsOverSmallPicture(World world, Vector2 place)
+    {
+        var screen = world.Screen.Picture;
+        var share =
+            (place - new Vector2(screen.X, screen.Y)) / new Vector2(screen.Width, screen.Height);
+        for (var i = 0; i < world.Picture.Cameras.Count; i++)
+        {
+            var camera = world.Picture.Cameras[i];
+            if (
+                camera.Target == null
+                && camera.Viewport != Area.Unit
+                && camera.Viewport.Contains(share)
+            )
+                return true;
+        }
+        return false;
     }
 }

@@ -52,23 +52,18 @@ public sealed class Painter : IDisposable
         smooth.Begin(width * scale, height * scale);
         OpenGl.SetClearColor(Bars.R, Bars.G, Bars.B, 1);
         OpenGl.Clear(OpenGl.ColorBuffer | OpenGl.DepthBuffer);
-        for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
-        {
-            var camera = world.Picture.Cameras[i];
-            if (camera.Target != null)
-                continue;
-            var filled = camera.FillsWindow ? new(0, 0, width, height) : world.Screen.Filled;
-            var part = camera.Viewport;
-            var area = new Area(
-                MathF.Round(filled.X + part.X * filled.Width) * scale,
-                MathF.Round(filled.Y + part.Y * filled.Height) * scale,
-                MathF.Round(part.Width * filled.Width) * scale,
-                MathF.Round(part.Height * filled.Height) * scale
-            );
-            cameras.Draw(world, camera, blend, smooth, area);
-        }
+        DrawCameras(world, blend, scale);
         smooth.Show(width, height);
         controls.DrawOnScreen(world.Screen, blend);
+        if (Carrying.IsOverControl(world))
+        {
+            // Once more, before the trays: behind them the child would lose sight of it.
+            smooth.Begin(width * scale, height * scale);
+            OpenGl.SetClearColor(0, 0, 0, 0);
+            OpenGl.Clear(OpenGl.ColorBuffer);
+            DrawCameras(world, blend, scale, isCarriedOnly: true);
+            smooth.Show(width, height, isLaidOver: true);
+        }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -94,6 +89,27 @@ public sealed class Painter : IDisposable
         quads.Dispose();
         meshes.Dispose();
         textures.Dispose();
+    }
+
+    private void DrawCameras(World world, float blend, int scale, bool isCarriedOnly = false)
+    {
+        for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
+        {
+            var camera = world.Picture.Cameras[i];
+            if (camera.Target != null)
+                continue;
+            var filled = camera.FillsWindow
+                ? new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+                : world.Screen.Filled;
+            var part = camera.Viewport;
+            var area = new Area(
+                MathF.Round(filled.X + part.X * filled.Width) * scale,
+                MathF.Round(filled.Y + part.Y * filled.Height) * scale,
+                MathF.Round(part.Width * filled.Width) * scale,
+                MathF.Round(part.Height * filled.Height) * scale
+            );
+            cameras.Draw(world, camera, blend, smooth, area, isCarriedOnly);
+        }
     }
 
     /// <summary>A camera that fills everything hides those before it.</summary>

@@ -37,13 +37,16 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     }
 
     /// <summary>Fills the window, or another framebuffer, whose size is the picture's or half of it.</summary>
-    public void Show(int goalWidth, int goalHeight, uint goal = 0)
+    /// <param name="isLaidOver">Where the picture is clear, what was there before stays.</param>
+    public void Show(int goalWidth, int goalHeight, uint goal = 0, bool isLaidOver = false)
     {
         var program = width > goalWidth ? reduce : smooth;
         Rlgl.EnableFramebuffer(goal);
         Rlgl.Viewport(0, 0, goalWidth, goalHeight);
         Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        if (!isLaidOver)
+            Rlgl.DisableColorBlend();
         program.Use();
         ShaderProgram.Set(program.Find("picture"), 0);
         ShaderProgram.Set(program.Find("pixel"), new Vector2(1f / width, 1f / height));

@@ -28,7 +28,8 @@ internal sealed class Sorted
     /// <summary>How far away the last thing stands that takes light and shadow.</summary>
     public float Depth { get; private set; }
 
-    public void Gather(Picture picture, Camera camera, in CameraSight sight)
+    /// <param name="only">Leaves out what no finger carries.</param>
+    public void Gather(Picture picture, Camera camera, in CameraSight sight, Carrying? only)
     {
         Solid.Clear();
         Clear.Clear();
@@ -39,7 +40,7 @@ internal sealed class Sorted
         for (var i = 0; i < picture.Renderers.Count; i++)
         {
             var renderer = picture.Renderers[i];
-            if (!camera.Sees(renderer.SceneObject.Layer))
+            if (!camera.Sees(renderer.SceneObject.Layer) || only?.Carries(renderer) == false)
                 continue;
             var bounds = renderer.Bounds;
             if (bounds.Extents == Vector3.Zero || !sight.Frustum.Touches(bounds))
