@@ -123,7 +123,7 @@ public sealed class TrayStationTests : IDisposable
         play.Picture($"sausages-{pieces}");
 
         Assert.Equal(Color.White, TintIn(1));
-        Assert.InRange(Brightness(TintIn(2)), .5f, .7f);
+        Assert.InRange(Brightness(TintIn(2)), .75f, .9f);
         Assert.InRange(Brightness(TintIn(3)), .1f, .3f);
 
         void Fry(int tray, Func<HeatableComponent, bool> isReady)

@@ -3,6 +3,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Foundation.Values;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -12,6 +13,9 @@ namespace Saucepan.Game.Inventory.Display;
 /// <summary>One tray's icon, its number, and the sign that its food is finished at this station.</summary>
 internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
 {
+    /// <summary>The share of the tint on food that isn't burnt: with all of it, a blue fish would be black.</summary>
+    private const float CookedTint = .4f;
+
     private readonly InventoryComponent tray = inventory.Require<InventoryComponent>();
     private readonly DragOutsideComponent takeOut = inventory.Require<DragOutsideComponent>();
     private readonly Animator animator = inventory.Require<Animator>();
@@ -88,9 +92,13 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     /// <summary>What the heat has made of that piece. A food without a text is raw.</summary>
     private Color TintOf(int place)
     {
-        var text = tray.SerializedItems.ElementAtOrDefault(place);
-        var color = text == null ? null : EntityExtensions.ReadComponent<ColorComponent>(text);
-        var tint = color?.BaseColor.Value ?? Color.Clear;
-        return Color.Lerp(Color.White, tint.WithAlpha(1), tint.A);
+        if (tray.SerializedItems.ElementAtOrDefault(place) is not { } text)
+            return Color.White;
+        var tint = EntityExtensions.ReadComponent<ColorComponent>(text)?.BaseColor.Value ?? default;
+        var burnt =
+            EntityExtensions.ReadComponent<HeatableComponent>(text)?.BurntPercent.Value ?? 0;
+        // As black as the food itself, which is all scorched long before it is all burnt.
+        var strength = tint.A * float.Lerp(CookedTint, 1, MathF.Min(burnt * 1.5f, 1));
+        return Color.Lerp(Color.White, tint.WithAlpha(1), strength);
     }
 }
