@@ -12,6 +12,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Loading.Sets;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Movables;
 using Saucepan.Game.Presentation.Ui.Hints;
@@ -61,6 +62,7 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
             Pots.Pot.Prop,
             Pots.Steamer.Prop,
             Pots.DeepFryer.Prop,
+            Pots.FryingPot.Prop,
             FryingPan.Oil,
             Spoons.WoodenSpoon,
             Burner.Flames,
@@ -85,7 +87,8 @@ internal sealed class StoveStation() : Station(CameraTargetTag.Stove, FloorPlan.
                 [
                     FryingPan.Build(cookware),
                     BoilingPot.Build(cookware),
-                    Fryer.Build(cookware),
+                    Fryer.Build(cookware, Pots.DeepFryer, HeatType.Deepfry),
+                    Fryer.Build(cookware, Pots.FryingPot, HeatType.DeepfryPot),
                     WokPan.Build(cookware),
                 ],
             }

@@ -21,10 +21,14 @@ internal static class CookwareRack
         (HeatType.Fry, Picture(PanWithSlices, 42, 38)),
         (HeatType.Boil, Picture(PotWithWater, 30, 0)),
         (HeatType.Steam, Picture(PotWithSteamer, 18, 0)),
-        (HeatType.Deepfry, Picture(() => FryerWithChips(.135f), 22, 25)),
+        (HeatType.Deepfry, Picture(() => FryerWithChips(Palette.Yellow, .135f), 22, 25)),
         (
             HeatType.DeepfryPot,
-            Picture(() => Part.Join(FryerWithChips(.04f), Bubbles("FFE9A0", .13f)), 34, 25)
+            Picture(
+                () => Part.Join(FryerWithChips(Palette.Coral, .04f), Bubbles("FFE9A0", .13f)),
+                34,
+                25
+            )
         ),
     ];
 
@@ -87,9 +91,9 @@ internal static class CookwareRack
             Pots.SteamerLid().At(0, .225f, 0)
         );
 
-    private static Part FryerWithChips(float basketHeight) =>
+    private static Part FryerWithChips(string color, float basketHeight) =>
         Part.Join([
-            Pots.MakeFryer(),
+            Pots.MakeFryer(color),
             Pots.Surface(.122f).At(0, .095f, 0).Painted("F09A1E"),
             Pots.Basket().At(0, basketHeight, 0),
             .. Enumerable

@@ -24,18 +24,12 @@ internal static class Fryer
         },
     };
 
-    public static HeaterComponent Build(SceneObject parent)
+    public static HeaterComponent Build(SceneObject parent, Vessel model, HeatType type)
     {
-        var heater = Cookware.AddHeater(
-            parent,
-            "Fryer",
-            1 / 16f,
-            HeatType.Deepfry,
-            HeatType.DeepfryPot
-        );
+        var heater = Cookware.AddHeater(parent, "Fryer", 1 / 16f, type);
         var root = heater.SceneObject;
         root.Transform.LocalEulerAngles = new(0, 16, 0);
-        var pot = Cookware.Attach(Pots.DeepFryer.Prop.Make(), root);
+        var pot = Cookware.Attach(model.Prop.Make(), root);
         var (basket, oil) = (pot.Find("Basket")!, pot.Find("Oil")!);
         var lowered = Cookware.Child(root, "Lowered", basket.Transform.LocalPosition.Y).Transform;
         heater.HeatOrigin = Cookware

@@ -7,9 +7,13 @@ namespace Saucepan.Content.Tests.Models;
 
 public class VesselTests
 {
-    /// <summary>All but the fryer, where food lies on the wires of a basket.</summary>
+    /// <summary>All but the fryers, where food lies on the wires of a basket.</summary>
     public static TheoryData<string> Names =>
-        new(CookwareCatalog.Vessels.Except([Pots.DeepFryer]).Select(v => v.Prop.Name));
+        new(
+            CookwareCatalog
+                .Vessels.Except([Pots.DeepFryer, Pots.FryingPot])
+                .Select(v => v.Prop.Name)
+        );
 
     [Theory]
     [MemberData(nameof(Names))]

@@ -9,6 +9,7 @@ public static class CookwareCatalog
         Pots.Pan,
         Pots.Wok,
         Pots.DeepFryer,
+        Pots.FryingPot,
         Pots.Steamer,
         Pots.Strainer,
         Dishes.LargeDish,

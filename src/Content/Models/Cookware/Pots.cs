@@ -32,17 +32,10 @@ public static class Pots
     );
 
     /// <summary>A pot of oil with a basket that hangs in it or above it.</summary>
-    public static readonly Vessel DeepFryer = new(
-        new("DeepFryer", MakeFryer)
-        {
-            Pieces =
-            [
-                new Prop("Oil", () => Surface(.125f)) { At = new(0, .078f, 0), Shade = 0 },
-                new Prop("Basket", Basket) { At = new(0, .045f, 0) },
-            ],
-        },
-        Hollow.Round(.108f, .045f, .112f, .11f)
-    );
+    public static readonly Vessel DeepFryer = Fryer("DeepFryer", Palette.Yellow);
+
+    /// <summary>Its basket goes down by itself, so it has another colour.</summary>
+    public static readonly Vessel FryingPot = Fryer("FryingPot", Palette.Coral);
 
     public static readonly Vessel Steamer = new(
         new("Steamer", MakeSteamer)
@@ -71,9 +64,23 @@ public static class Pots
 
     internal static Part MakePot() => Part.Join(PotBody(), Ears(.134f, .112f));
 
-    internal static Part MakeFryer() => Part.Join(FryerBody(), Ears(.14f, .07f));
+    internal static Part MakeFryer(string color) =>
+        Part.Join(FryerBody(new(color, .45f)), Ears(.14f, .07f));
 
     internal static Part SteamerLid() => Lid(.116f, Grip);
+
+    private static Vessel Fryer(string name, string color) =>
+        new(
+            new(name, () => MakeFryer(color))
+            {
+                Pieces =
+                [
+                    new Prop("Oil", () => Surface(.125f)) { At = new(0, .078f, 0), Shade = 0 },
+                    new Prop("Basket", Basket) { At = new(0, .045f, 0) },
+                ],
+            },
+            Hollow.Round(.108f, .045f, .112f, .11f)
+        );
 
     private static Part PotBody() =>
         Glaze.Turned(
@@ -91,9 +98,9 @@ public static class Pots
             new(0, .012f)
         );
 
-    private static Part FryerBody() =>
+    private static Part FryerBody(Paint paint) =>
         Glaze.Turned(
-            new(Palette.Yellow, .45f),
+            paint,
             new("B5763A", .35f),
             .01f,
             44,
