@@ -39,6 +39,9 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     /// <summary>A dish is put together on it, so it matters what lies on it and what beside.</summary>
     public bool IsServed { get; init; }
 
+    /// <summary>Food is cooked side by side on its floor, where the finger lets it go. In other vessels it makes a heap.</summary>
+    public bool IsFlat { get; init; }
+
     /// <summary>Up to this height a stack on it counts as caught; by default it catches only a heap.</summary>
     public float? StackHeight { get; init; }
 
@@ -158,7 +161,11 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                 InputAnchor = anchor.Transform,
                 Radius = MathF.Min(Hollow.Floor.X, Hollow.Floor.Y) * .6f,
                 SpreadY = FallHeight,
-                InputAction = IsServed ? Lay : Drop,
+                InputAction =
+                    IsServed ? Lay
+                    : IsFlat
+                        ? new LooseLayingAction(Hollow.Rim - Hollow.Floor) { config = Drop.config }
+                    : Drop,
             }
         );
         anchor.Add<EntityBehaviour>();

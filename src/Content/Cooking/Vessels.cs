@@ -15,14 +15,19 @@ internal static class Vessels
     internal static readonly VesselTemplate[] All =
     [
         new(AbsorbType.Pot, Pots.Pot) { Steam = Heated },
-        new(AbsorbType.Pan, Pots.Pan) { Steam = Heated },
+        new(AbsorbType.Pan, Pots.Pan) { Steam = Heated, IsFlat = true },
         new(AbsorbType.DeepFryer, Pots.DeepFryer) { Steam = Heated, Splashes = true },
         new(AbsorbType.Wok, Pots.Wok) { Steam = Heated },
         new(AbsorbType.Strainer, Pots.Strainer) { Steam = Served },
         new(AbsorbType.PizzaStone, Crockery.PizzaPlate) { IsServed = true },
-        new(AbsorbType.Oven, Trays.OvenPlate) { StackHeight = .2f },
+        new(AbsorbType.Oven, Trays.OvenPlate) { IsFlat = true, StackHeight = .2f },
         new(AbsorbType.CuttingBoard, Trays.CuttingBoard),
-        new(AbsorbType.BBQ, Trays.BarbecuePlate) { Steam = Heated, StackHeight = .2f },
+        new(AbsorbType.BBQ, Trays.BarbecuePlate)
+        {
+            Steam = Heated,
+            IsFlat = true,
+            StackHeight = .2f,
+        },
         new(AbsorbType.Blender, new(BlenderModel.Prop, BlenderModel.Hollow)) { StackHeight = .52f },
         new(AbsorbType.Plate, Crockery.DottedPlate)
         {

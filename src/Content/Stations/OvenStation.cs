@@ -46,8 +46,6 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
             Solids = Oven.Walls,
             CarryHeight = .6f,
             CarryBack = Oven.Body + .07f,
-            // It ends above the open door, which fingers must reach.
-            Mouth = new(new(0, .875f, Oven.Body + .1f), new(.3f, .115f, .04f)),
         };
 
     public override void Register(World world)
@@ -72,6 +70,17 @@ internal sealed class OvenStation() : Station(CameraTargetTag.Oven, FloorPlan.Ov
         var resources = oven.World.Resources;
         var absorb = Vessels.Of(AbsorbType.Oven).Furnish(new("Absorb", oven));
         absorb.Transform.LocalPosition = Above(Floor, -Trays.OvenPlate.Hollow.FloorHeight);
+        // Food is carried before the oven's mouth. It ends above the open door, which fingers must reach.
+        absorb
+            .Find("InputAnchor")!
+            .Add(
+                new BoxCollider
+                {
+                    IsTrigger = true,
+                    Center = new Vector3(0, .875f, Oven.Body + .1f) - Floor,
+                    Size = new(.6f, .23f, .08f),
+                }
+            );
         CatchingInView(absorb);
 
         // The oven's rules look for the fingers below it.

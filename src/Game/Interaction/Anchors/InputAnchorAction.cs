@@ -22,14 +22,9 @@ public class InputAnchorAction
     )
     {
         var pieces = target.SceneObject.Children.ToArray();
-        var food = target.SceneObject.GetInChildren<FoodTypeComponent>(includeInactive: true);
-        if (food == null)
+        if (target.SceneObject.GetInChildren<FoodTypeComponent>(includeInactive: true) == null)
             return;
-        // Only a food that comes alone is laid down in its own way; a slice lies flat.
-        var angles =
-            pieces is [var only] && only.Get<FixedSliceableComponent>() is not { IsSlice: true }
-                ? config.GetValueOrDefault(food.Type)
-                : Vector3.Zero;
+        var angles = OwnAngles(target) ?? Vector3.Zero;
         foreach (var piece in pieces)
         {
             // A cut piece keeps the pivot of the whole food, which may lie far from it.
@@ -42,4 +37,13 @@ public class InputAnchorAction
             piece.Transform.TurnTo(Turn.Euler(angles), duration).Eased(Ease.OutQuad);
         }
     }
+
+    /// <summary>Only a food that comes alone is laid down in its own way; a slice lies flat.</summary>
+    protected Vector3? OwnAngles(Transform target) =>
+        target.SceneObject.Children is [var only]
+        && only.Get<FixedSliceableComponent>() is not { IsSlice: true }
+        && only.GetInChildren<FoodTypeComponent>(includeInactive: true) is { } food
+        && config.TryGetValue(food.Type, out var angles)
+            ? angles
+            : null;
 }

@@ -42,13 +42,14 @@ public class LayingAction : InputAnchorAction
             .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
             .OfType<HullCollider>()
             .ToArray();
+        var ownTurn = OwnAngles(target) is { } angles ? Turn.Euler(angles) : (Quaternion?)null;
         var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
         // A tap leaves the pieces at their tray.
         var isTapped = duration == 0;
         var count = dish.Count;
         var top = MathF.Max(
             VisibleBox.Around([dish.Container.Value!])?.Max.Y ?? 0,
-            dish.SceneObject.GetInParents<OpeningComponent>()!.Center.Y
+            OpeningOf(dish).Center.Y
         );
         // A large handful is laid less exactly, or the tick would be late.
         var step = HeightStep * MathF.Max(1, pieces.Length / 4f);
@@ -56,7 +57,8 @@ public class LayingAction : InputAnchorAction
         foreach (var (i, piece) in pieces.Index())
         {
             var seen = piece.Bounds.Center;
-            piece.Transform.Rotation = TurnThatLaysFlat(piece) * piece.Transform.Rotation;
+            piece.Transform.Rotation =
+                ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
             if (isTapped)
                 LowerOnto(piece, Spread(dish, count + i, piece), top);
             else
@@ -69,7 +71,7 @@ public class LayingAction : InputAnchorAction
             {
                 // The tool still holds it, and it would push its way there.
                 piece.Body?.Place(piece.Transform.Position);
-                dish.Laid.Publish(piece.SceneObject);
+                LeaveOn(dish, piece.SceneObject);
                 continue;
             }
             var (place, turn) = (piece.Transform.Position, piece.Transform.Rotation);
@@ -77,7 +79,7 @@ public class LayingAction : InputAnchorAction
             piece.Transform.TurnTo(turn, duration);
             piece
                 .Transform.MoveTo(place, duration)
-                .OnComplete(() => dish.Laid.Publish(piece.SceneObject));
+                .OnComplete(() => LeaveOn(dish, piece.SceneObject));
         }
     }
 
@@ -86,14 +88,20 @@ public class LayingAction : InputAnchorAction
     protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
     {
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
-        var volume = dish.Get<ContainerComponent>()!;
-        var aside = volume.Shape.At(0) * Room * .7f * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
-        return dish.Transform.Position + new Vector3(sin, 0, cos) * aside;
+        var aside = OpeningOf(dish).HalfSize * Room * .7f * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
+        return dish.Transform.Position + new Vector3(sin * aside.X, 0, cos * aside.Y);
     }
 
     /// <summary>Where food that is let go there finds its place, seen from above: the nearest on the dish.</summary>
-    protected virtual Vector3 KeepOn(AbsorberComponent dish, Vector3 place) =>
+    protected virtual Vector3 KeepOn(AbsorberComponent dish, Vector3 place, Collider piece) =>
         dish.Get<ContainerComponent>()!.KeepInside(place, Room);
+
+    /// <summary>It lies there now, and is carried along with the dish.</summary>
+    protected virtual void LeaveOn(AbsorberComponent dish, SceneObject piece) =>
+        dish.Laid.Publish(piece);
+
+    protected static OpeningComponent OpeningOf(AbsorberComponent dish) =>
+        dish.SceneObject.GetInParents<OpeningComponent>()!;
 
     /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
     /// <param name="index">The pieces of a handful lie round its first.</param>
@@ -118,7 +126,7 @@ public class LayingAction : InputAnchorAction
         for (var height = bottom + size.Y; height < top + size.Y; height += step)
         {
             var place = new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
-            LowerOnto(piece, KeepOn(dish, place), top);
+            LowerOnto(piece, KeepOn(dish, place, piece), top);
             var miss =
                 Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
                 + (piece.Bounds.Min.Y - bottom) / 2

@@ -24,10 +24,14 @@ public sealed class OpeningComponent : ComponentBehaviour
         && Vector3.Distance(KeepInside(point, 0), point) < 0.001f;
 
     /// <summary>The nearest point at the same height that keeps this distance from the rim.</summary>
-    public Vector3 KeepInside(Vector3 point, float distance)
+    public Vector3 KeepInside(Vector3 point, float distance) =>
+        KeepInside(point, new Vector2(distance));
+
+    /// <summary>The same with a distance along the vessel's x and another along its z.</summary>
+    public Vector3 KeepInside(Vector3 point, Vector2 distance)
     {
         var local = Transform.InverseTransformPoint(point);
-        var room = Vector2.Max(HalfSize - new Vector2(distance), Vector2.Zero);
+        var room = Vector2.Max(HalfSize - distance, Vector2.Zero);
         var flat = new Vector2(local.X, local.Z);
         if (!IsRound)
             flat = Vector2.Clamp(flat, -room, room);

@@ -32,13 +32,13 @@ public sealed class StackingAction : LayingAction
                 * new Vector3(sin, 0, cos);
     }
 
-    protected override Vector3 KeepOn(AbsorberComponent dish, Vector3 place)
+    protected override Vector3 KeepOn(AbsorberComponent dish, Vector3 place, Collider piece)
     {
         var lowerHalf = dish.Items.FirstOrDefault(static item =>
             item.Layer == LayerUtilities.FoodLayerBase
         );
         if (lowerHalf?.Get<HullCollider>() is not { } bread)
-            return base.KeepOn(dish, place);
+            return base.KeepOn(dish, place, piece);
         var middle = bread.Bounds.Center;
         var inside = place with { Y = middle.Y };
         var nearest = bread.World.Physics.NearestPoint(bread, inside);
