@@ -18,7 +18,14 @@ namespace Saucepan.Content.Cutting;
 internal static class SliceMachine
 {
     private const int SliceCount = AutoCutFoodSystem.SliceCount;
-    private const float RattleSeconds = 1.3f;
+    private const float RattleSeconds = 1.7f;
+
+    /// <summary>Seconds that food takes to sink into the funnel. Its slices come out after half of it.</summary>
+    private const float SinkSeconds = .6f;
+
+    private const float FlightSeconds = .6f;
+
+    private const string Sinking = "Sinking";
 
     /// <summary>What food bumps into, around its foot.</summary>
     public static readonly Bounds Box = new(new(0, .06f, 0), new(.06f, .06f, .05f));
@@ -60,7 +67,7 @@ internal static class SliceMachine
         mouth.Add<EntityBehaviour>();
         MeshRenderer[] slices =
         [
-            .. Enumerable.Range(0, SliceCount).Select(i => AddSlice(machine, i)),
+            .. Enumerable.Range(0, SliceCount).Select(i => AddFlight(machine, $"Flight{i}")),
         ];
         var animator = machine.Add(new Animator { Controller = Movements });
         machine.Add<SliceMachineComponent>();
@@ -71,13 +78,22 @@ internal static class SliceMachine
 
         var systems = new SceneObject("SliceMachineSystems");
         systems.Add(new AutoCutFoodSystem { DrawingSurface = drawingSurface });
-        systems.Add(new SliceMachineDisplaySystem { Machine = animator, Slices = slices });
+        systems.Add(
+            new SliceMachineDisplaySystem
+            {
+                Machine = animator,
+                Slices = slices,
+                Food = AddFlight(machine, Sinking),
+                FirstArrival = SinkSeconds / 2 + FlightSeconds,
+            }
+        );
         scene.Add(systems);
     }
 
-    private static MeshRenderer AddSlice(SceneObject machine, int index)
+    /// <summary>Something that the animation moves, with a look of its own.</summary>
+    private static MeshRenderer AddFlight(SceneObject machine, string name)
     {
-        var flight = new SceneObject($"Flight{index}", machine);
+        var flight = new SceneObject(name, machine);
         return new SceneObject("Look", flight).Add(
             new MeshRenderer { SharedMaterial = Surfaces.Of(machine.World, Surface.Clay) }
         );
@@ -192,6 +208,7 @@ internal static class SliceMachine
 
     private static Clip WithoutSlices(Clip clip)
     {
+        clip.Scale(Sinking, (0, 0, 0, 0));
         for (var i = 0; i < SliceCount; i++)
             clip.Scale($"Flight{i}", (0, 0, 0, 0));
         return clip;
@@ -219,22 +236,29 @@ internal static class SliceMachine
                 [.. times.Select((at, i) => (at, 0f, 0f, i % shakes == 0 ? 0 : i % 2 * 10 - 5f))]
             )
             .Turn("Crank", [.. times.Select((at, i) => (at, i * 90f, 0f, 0f))]);
+        clip.Move(Sinking, (0, 0, .13f, 0), (SinkSeconds, 0, .09f, 0))
+            .Scale(
+                Sinking,
+                (0, 1, 1, 1),
+                (SinkSeconds / 2, .6f, .75f, .6f),
+                (SinkSeconds, 0, 0, 0)
+            );
         for (var i = 0; i < SliceCount; i++)
         {
-            var (slice, start) = ($"Flight{i}", .15f + i * .13f);
+            var (slice, start) = ($"Flight{i}", SinkSeconds / 2 + i * .18f);
             clip.Move(
                     slice,
                     (start, -.05f, .04f, 0),
                     (start + .22f, -.2f, .075f, .03f),
-                    (start + .6f, -.52f, .04f, .13f)
+                    (start + FlightSeconds, -.52f, .04f, .13f)
                 )
-                .Turn(slice, (start, 0, 0, 15), (start + .6f, 35, 120, 0))
+                .Turn(slice, (start, 0, 0, 15), (start + FlightSeconds, 35, 120, 0))
                 .Scale(
                     slice,
                     (start, 0, 0, 0),
                     (start + .08f, 1, 1, 1),
                     (start + .48f, 1, 1, 1),
-                    (start + .6f, 0, 0, 0)
+                    (start + FlightSeconds, 0, 0, 0)
                 );
         }
         return clip;

@@ -37,6 +37,9 @@ public sealed class InventoryComponent : ComponentBehaviour
     [Persistent]
     public Transform? IconParent;
 
+    /// <summary>On the game's clock: until then the tray looks as before, because what is stored in it is seen to fly there.</summary>
+    public double ShownFrom { get; set; }
+
     /// <summary>Where pieces fly to. Each flight punches its scale, so it must show nothing.</summary>
     [Persistent]
     public Transform? FlightTarget;

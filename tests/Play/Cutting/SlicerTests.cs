@@ -163,6 +163,8 @@ public sealed class SlicerTests : IDisposable
         play.Child.Wait(0.7);
         play.Picture("machine-at-work");
         Assert.True(IsIn("Rattling"));
+        // The slices are still on their way.
+        Assert.Null(play.Child.TryFind("Tray1/Dish/Icons/Tomato"));
         Assert.Equal(Enumerable.Repeat(SerializedItemType.Slice, 5), play.Tray(1).ItemTypes);
         Assert.Empty(play.OutOfTray(1));
 

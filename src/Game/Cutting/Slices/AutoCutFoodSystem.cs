@@ -27,6 +27,9 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
     /// <summary>Food is held over the machine.</summary>
     public ReactiveValue<bool> IsOffered { get; } = new();
 
+    /// <summary>Tells of the whole food that goes into the machine, while it still looks as it did.</summary>
+    public Signal<SceneObject> Swallowed { get; } = new();
+
     protected override void OnInitialize() => machines = CreateGroup(typeof(SliceMachineComponent));
 
     protected override void OnEnable()
@@ -72,6 +75,7 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
             || piece.GetComponent<FixedSliceableComponent>() is not { SliceMesh: not null } food
         )
             return false;
+        Swallowed.Publish(food.SceneObject);
         (food.IsSlice, food.CutKnife) = (true, KnifeType.Slicer);
         food.CutPoint = food.PointAt(food.Length / 2);
         EventSystem.Publish(new FixedSliceStart([piece]));

@@ -2,6 +2,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Sound;
 
@@ -20,12 +21,33 @@ public sealed class SliceMachineDisplaySystem : SystemBehaviour
     [Persistent]
     public MeshRenderer[] Slices { get; set; } = [];
 
+    /// <summary>Sinks into the funnel in place of the food, which is gone at once.</summary>
+    [Persistent]
+    public MeshRenderer? Food { get; set; }
+
+    /// <summary>Seconds until the first slice is at its tray.</summary>
+    public float FirstArrival { get; init; }
+
     protected override void OnEnable()
     {
+        Get<AutoCutFoodSystem>()!.Swallowed.Subscribe(ShowFood).AddTo(Disposer);
         Get<AutoCutFoodSystem>()!
             .IsOffered.Subscribe(isOffered => Machine!.SetBool(AnimatorParameters.IsOn, isOffered))
             .AddTo(Disposer);
-        OnEvent<AutoCutFoodEvent>(e => Rattle(e.Template));
+        OnEvent<AutoCutFoodEvent>(e =>
+        {
+            Rattle(e.Template);
+            e.Inventory.Require<InventoryComponent>().ShownFrom =
+                World.Clock.Seconds + FirstArrival;
+        });
+    }
+
+    private void ShowFood(SceneObject food)
+    {
+        var look = food.Get<MeshRenderer>()!;
+        (Food!.SharedMesh, Food.SharedMaterial) = (look.SharedMesh, look.SharedMaterial);
+        Food.Transform.Rotation = food.Transform.Rotation;
+        Food.Transform.LocalScale = food.Transform.LossyScale;
     }
 
     private void Rattle(SceneObject food)

@@ -31,10 +31,12 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     public void Update(CameraTargetTag? station)
     {
         var template = tray.ItemTemplate.Value;
-        if (template != shownTemplate)
-            RebuildIcon(template);
         // A template without texts is one whole food.
         takeOut.Count.Value = Math.Max(tray.SerializedItems.Count, template == null ? 0 : 1);
+        if (tray.World.Clock.Seconds < tray.ShownFrom)
+            return;
+        if (template != shownTemplate)
+            RebuildIcon(template);
         if (IsStale || shownCount != takeOut.Count.Value)
             Redraw(takeOut.Count.Value);
         animator.SetBool(
