@@ -186,11 +186,12 @@ public sealed partial class PhysicsWorld
     {
         foreach (var part in frame.Rigid.Shapes)
         {
-            near.Clear();
             Simulation.DynamicTree.Query(near, part.WorldBoundingBox);
             foreach (var proxy in near)
                 if (((IColliderPart)proxy).Collider.Frame is { IsDynamic: true } body)
                     body.Wake();
+            // Or it would keep a scene that has gone.
+            near.Clear();
         }
     }
 
