@@ -161,7 +161,8 @@ public sealed class LeavingTests
                 game.Child.Wait(0.5);
                 foreach (var scene in scenes.Loaded)
                     scenes.Unload(scene.Path);
-                game.Child.Wait(0.5);
+                // A large scene has thousands of subscriptions, of which a tick looks through a few.
+                game.Child.Wait(1);
             }
         );
     }
