@@ -41,7 +41,8 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
     public override void Build(Scene scene)
     {
         base.Build(scene);
-        var spout = new Bounds(new(0, .11f, .07f), new(.04f, .11f, .11f));
-        TouchAreas.AddAnswer(scene.Find($"{Sink.Prop.Name}/Tap")!, spout, Tag, squash: .15f);
+        // Also round its two handles, which a child presses first.
+        var tap = new Bounds(new(0, .11f, .04f), new(.07f, .11f, .14f));
+        TouchAreas.AddAnswer(scene.Find($"{Sink.Prop.Name}/Tap")!, tap, Tag, squash: .15f);
     }
 }

@@ -41,7 +41,7 @@ internal static class Bin
                         : p.Y > Height - .077f ? new Paint(Palette.Cream, .45f)
                         : new Paint("FFD66B", .45f)
                 ),
-            Recycling().Scaled(1.5f).At(0, .25f, Radius * .945f),
+            Leaf().Scaled(1.3f).At(0, .25f, Radius * .945f),
             Part.Box(.16f, .06f, .05f, .02f, steps: 2)
                 .Painted(new Paint(Palette.Cream, .45f))
                 .At(0, Height - .005f, -Radius - .012f),
@@ -51,21 +51,35 @@ internal static class Bin
                 .At(0, .03f, Radius * .95f)
         );
 
-    /// <summary>A leaf on its front.</summary>
-    private static Part Recycling() =>
-        Part.Plate(
-                .012f,
-                .004f,
-                .02f,
-                new(-.045f, -.045f),
-                new(.02f, -.05f),
-                new(.05f, .0f),
-                new(.045f, .05f),
-                new(-.01f, .045f),
-                new(-.05f, .01f)
+    /// <summary>On its front, with a stalk that runs on as a vein.</summary>
+    private static Part Leaf()
+    {
+        const float length = .13f;
+        const int steps = 12;
+        var edge = Enumerable
+            .Range(0, steps + 1)
+            .Select(i => (float)i / steps)
+            .Select(t => new Vector2(.041f * MathF.Sin(MathF.PI * MathF.Pow(t, .8f)), t * length))
+            .ToArray();
+        Vector2[] outline =
+        [
+            .. edge,
+            .. edge[1..^1].Reverse().Select(static p => p with { X = -p.X }),
+        ];
+        return Part.Join(
+                Part.Plate(.012f, .004f, 0, outline).Painted(new Paint(Palette.Leaf, .3f)),
+                Part.Tube(
+                        8,
+                        new(-.003f, -.018f, .002f, .005f),
+                        new(0, .02f, .005f, .004f),
+                        new(0, length * .75f, .004f, .002f)
+                    )
+                    .Painted(new Paint(Palette.Cream, .3f))
             )
-            .Painted(new Paint(Palette.Leaf, .3f))
+            .At(0, -length / 2, 0)
+            .TurnZ(-55)
             .TurnX(5);
+    }
 
     /// <summary>Round its hinge at the back.</summary>
     private static Part Lid() =>
