@@ -112,6 +112,37 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(8, [0, 45, 90, 135]);
     }
 
+    /// <summary>Its many toppings take a while to find their slices.</summary>
+    [Fact]
+    public void However_quickly_cuts_follow_on_each_other_no_sauce_gets_lost()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        foreach (var (tray, food) in ((string[])["Pineapple", "Sausage", "Fish", "Orange"]).Index())
+        {
+            play.FillTrayWithSlices(tray + 1, food, 6);
+            play.EmptyTray(tray + 1);
+        }
+        play.GoOn();
+        play.GoOn();
+        play.Child.Wait(1.5);
+        play.Squiggle("Ketchup");
+        play.Press("NextButton");
+        // Not through the middle: then one half is done before the other.
+        play.Child.Drag(new(340, 410), new(940, 410), .2);
+        play.WaitForCut();
+        var dots = play.Dots("Ketchup").Length;
+        play.DrawCutter(0);
+        for (var i = 0; i < 20; i++)
+            play.DrawCutter(135);
+        play.WaitForCut();
+        play.Child.Wait(1);
+        play.Picture("quick-cuts");
+        Assert.InRange(play.Slices().Length, 5, 6);
+        Assert.Equal(dots, play.Dots("Ketchup").Length);
+    }
+
     [Theory]
     [InlineData(.15)]
     [InlineData(.5)]

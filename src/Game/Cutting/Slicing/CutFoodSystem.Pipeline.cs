@@ -133,6 +133,9 @@ public sealed partial class CutFoodSystem
         else if (food.View.IsAlive())
             parts = [food.View];
         var pieces = isCut || food.Handle.IsWithinReach ? AnnouncePieces(food, parts) : [];
+        // Another cut meanwhile would miss the toppings that are still to come, and then copy them with their piece.
+        var incomplete = food.SubMeshes.Count + food.NoMeshChilds.Count > 0 ? parts : [];
+        ReadyToCutFoodList.AddRange(incomplete);
         yield return null;
 
         foreach (var subParts in food.SubMeshes)
@@ -153,6 +156,8 @@ public sealed partial class CutFoodSystem
         yield return null;
 
         ReadyToCutFoodList.Remove(food.View);
+        foreach (var part in incomplete)
+            ReadyToCutFoodList.Remove(part);
         yield return null;
 
         EventSystem.Publish(new SliceProgressEvent(food.View.Transform, 1, stroke));
