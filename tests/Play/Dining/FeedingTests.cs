@@ -116,6 +116,7 @@ public sealed class FeedingTests
                 LetGoAtOnce(play, guest);
                 MeetTheLips(play, guest);
                 ShowFaces(play, guest);
+                EatUp(play, guest);
             }
             foreach (var neighbour in play.Guests().Where(other => other != guest))
             {
@@ -203,7 +204,9 @@ public sealed class FeedingTests
             return;
         }
         Assert.Single(eater.FoodEaten);
+        var left = portion.PercentageRemaining.Value;
         play.WaitUntilShows(guest, "None");
+        Assert.Equal(left, portion.PercentageRemaining.Value);
         eater.FoodEaten.Clear();
         portion.PercentageRemaining.Value = 1;
     }
@@ -290,6 +293,29 @@ public sealed class FeedingTests
             play.WaitUntilShows(guest, "None");
             portion.PercentageRemaining.Value = 1;
         }
+    }
+
+    /// <summary>Nothing that is still held disappears before a shut mouth.</summary>
+    private static void EatUp(Playthrough play, CharacterComponent guest)
+    {
+        var (mouth, smile) = (Joint("Mouth"), Joint("Smile"));
+        var portion = play.NextPortion();
+        var (left, ticksShut) = (1f, 0);
+        play.Ticked += WatchMouth;
+        play.Feed(portion, guest);
+        play.Ticked -= WatchMouth;
+        Assert.InRange(left, float.MinValue, 0);
+
+        void WatchMouth()
+        {
+            ticksShut = mouth.LocalPosition.Z > smile.LocalPosition.Z ? 0 : ticksShut + 1;
+            if (portion.PercentageRemaining.Value == left)
+                return;
+            left = portion.PercentageRemaining.Value;
+            Assert.True(ticksShut < 3, $"{guest.Name} bites with a shut mouth; {left} is left");
+        }
+
+        Transform Joint(string name) => guest.SceneObject.FindDeep(name)!.Transform;
     }
 
     private static int CountHearts(Playthrough play, CharacterComponent guest)

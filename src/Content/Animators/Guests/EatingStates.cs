@@ -75,7 +75,7 @@ internal static class EatingStates
                 new OnStateNormalizedTimeHandler
                 {
                     // A tick is up to .08 of a round, and one must fall between here and the end.
-                    NormalizedTime = .85f,
+                    NormalizedTime = TableManner.NextBite,
                     IsLooped = true,
                     Actions = [takeShare],
                 }

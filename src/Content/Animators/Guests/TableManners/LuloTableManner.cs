@@ -13,6 +13,7 @@ internal sealed class LuloTableManner : TableManner
             .Pose(p =>
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * p.Share);
+                BiteOn(p, 1.2f);
                 p.Move("Smile", .02f * sin, .005f * cos, .003f);
                 p.Turn("Smile", 0, 16 * sin, 18 * sin);
                 p.Scale("Smile", .9f, .6f - .3f * cos, 1);

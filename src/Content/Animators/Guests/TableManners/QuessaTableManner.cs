@@ -23,6 +23,7 @@ internal sealed class QuessaTableManner : TableManner
             .Pose(p =>
             {
                 var chew = Swing(p.Share, 2);
+                BiteOn(p, .9f);
                 p.Scale("Smile", .55f + .08f * chew, .8f - .35f * chew, 1);
                 p.Scale("Head", 1 + .012f * chew, 1 - .015f * chew, 1);
                 p.Blink(1);

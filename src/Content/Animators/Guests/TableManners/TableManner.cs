@@ -9,6 +9,9 @@ namespace Saucepan.Content.Animators.Guests.TableManners;
 /// <summary>How a guest eats, judges and pays. All clips are added to the seated posture.</summary>
 internal abstract class TableManner
 {
+    /// <summary>The share of a round of <see cref="Chew"/> after which more of the portion is bitten off.</summary>
+    public const float NextBite = .85f;
+
     /// <summary>Rounds of <see cref="Chew"/> for one portion.</summary>
     public virtual int Chews => 3;
 
@@ -36,6 +39,13 @@ internal abstract class TableManner
     public abstract Clip Envy();
 
     public abstract Clip Pay();
+
+    /// <summary>For a mouth that chews shut: it opens for the next bite, unless the food was taken away.</summary>
+    protected static void BiteOn(Poser p, float wide)
+    {
+        if (p["CatchFood"] != 0)
+            p.OpenMouth(wide * Hold(p.Share, NextBite - .35f, 1, 1 - NextBite));
+    }
 
     /// <summary>The side of the hand that is nearer to the child.</summary>
     protected static int NearSide(Poser p) => -Postures.Side(p);

@@ -22,6 +22,7 @@ internal sealed class TumboTableManner : TableManner
             .Pose(p =>
             {
                 var munch = Swing(p.Share, 1, .25f);
+                BiteOn(p, 2);
                 p.Scale("Head", 1.04f + .05f * munch, 1 - .06f * munch, 1);
                 p.Scale("Smile", .85f + .1f * munch, .8f - .5f * munch, 1);
                 p.Blink(.45f);
