@@ -29,8 +29,8 @@ internal sealed record Topping(ContainerType Type, Prop Model) : Condiment(Type,
             }
         );
         var source = MakeSourceOf(copy);
-        // Low, so that it stays where it lands.
-        source.Get<DragComponent>()!.ReleaseOffset = new(0, .06f, 0);
+        // Just above the food, because it is laid where it is seen.
+        source.Get<DragComponent>()!.ReleaseOffset = new(0, .015f, 0);
         if (Color is { } color)
             source.Get<MeshRenderer>()!.Material!.Color = color;
         return source;

@@ -8,15 +8,13 @@ namespace Saucepan.Game.Inventory;
 /// <summary>The trays of all stations.</summary>
 public sealed class InventoryEntities : Group
 {
-    /// <summary>The entity of a piece that is out of its tray.</summary>
-    public IEntity? FindOutside(SceneObject piece)
+    /// <summary>Whether it came out of one of them, and would go back there.</summary>
+    public bool HaveOutside(IEntity piece)
     {
         foreach (var tray in Entities)
-            if (tray.Require<InventoryComponent>().Outside is { } outside)
-                foreach (var own in outside.Pieces)
-                    if (own.OwnObject() == piece)
-                        return own;
-        return null;
+            if (tray.Require<InventoryComponent>().Outside?.Pieces.Contains(piece) == true)
+                return true;
+        return false;
     }
 
     public override void Initialize(IEventSystem eventSystem, IPoolManager poolManager)

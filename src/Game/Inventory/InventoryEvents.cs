@@ -20,7 +20,7 @@ public sealed class UndoIngredientEvent
     public IEntity? Entity { get; set; }
 }
 
-/// <summary>A piece from a tray has come to rest beside the dish, and goes back.</summary>
+/// <summary>A piece from a tray or a condiment has come to rest beside the dish, and goes back.</summary>
 public sealed record FoodMissedDishEvent(IEntity Piece);
 
 /// <summary>A tray has its earlier contents again.</summary>

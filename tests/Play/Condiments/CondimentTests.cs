@@ -7,6 +7,7 @@ using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Sounds;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Play.Dining;
 using Saucepan.Play.Recipes;
@@ -135,6 +136,39 @@ public sealed class CondimentTests : IDisposable
         Assert.DoesNotContain(onFood, dot => dot.IsActiveAndEnabled);
     }
 
+    [Theory]
+    [InlineData("Salad")]
+    [InlineData("Pasta")]
+    [InlineData("Wok")]
+    [InlineData("Sandwich")]
+    [InlineData("Pizza")]
+    public void A_topping_stays_where_it_is_let_go_and_is_back_in_its_bowl_if_it_falls_off(
+        string recipe
+    )
+    {
+        string[] toppings = ["Basil", "LemonWedge", "Olive"];
+        OpenBox(recipe, "Tomato", "Potato", "Cucumber");
+        foreach (var name in toppings)
+        foreach (var place in new[] { play.OnDish(), play.OnDish(-6, -3), play.OnDish(5, 4) })
+        {
+            KnockOff(LayDown(name, place));
+            Child.WaitUntil(() => play.InBox(name).ActiveSelf, $"{name} in its bowl", 3);
+        }
+        play.Tick(1);
+        Assert.Equal(default, Levels);
+
+        var laid = toppings.Select((name, i) => LayDown(name, play.OnDish(5 * i - 5))).ToArray();
+        play.Picture($"toppings-{recipe}");
+        KnockOff(laid[2]);
+        play.Press(recipe == "Pasta" ? "Serving" : "NextButton");
+        Child.Wait(.5);
+        Assert.Equal(
+            [true, true, false],
+            laid.Select(thing => thing.GetInParents<DishwareComponent>() != null)
+        );
+        Assert.Null(Child.TryFind("LooseOlive"));
+    }
+
     [Fact]
     public void The_sweets_go_into_the_glass_and_loops_keep_the_colour_of_their_bowl()
     {
@@ -180,6 +214,23 @@ public sealed class CondimentTests : IDisposable
 
     private static bool IsServed(SceneObject thing) =>
         thing.GetInParents<DishPartComponent>() != null;
+
+    private SceneObject LayDown(string topping, Vector2 place)
+    {
+        play.Season(topping, place, 0.1);
+        var laid = play.Find($"Loose{topping}");
+        var seen = Child.PlaceOf(laid.Get<MeshRenderer>()!.Bounds.Center);
+        Assert.InRange(Vector2.Distance(place, seen), 0, 45);
+        return laid;
+    }
+
+    /// <summary>As food does that is pushed against it.</summary>
+    private void KnockOff(SceneObject topping)
+    {
+        var body = topping.Get<Body>()!;
+        body.IsKinematic = false;
+        body.Place(play.Dishware().Transform.Position + new Vector3(-.25f, .05f, 0));
+    }
 
     private void OpenBox(string recipe, params string[] foods)
     {

@@ -1,9 +1,18 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
+using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Inventory;
+using Saucepan.Game.Presentation.Sound;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Dish.Condiments;
 
@@ -17,6 +26,8 @@ public sealed class DragCondimentComponent : ComponentBehaviour
 /// <summary>Hands the finger a copy from a source. On the dish the copy stays, or is sprinkled if the source has a stream.</summary>
 public sealed class DragCondimentSystem : RecipePoolSystem
 {
+    private const float HomeSeconds = .3f;
+
     private Group dragCondimentEntities = null!;
 
     /// <summary>Seconds for which a pinch is sprinkled.</summary>
@@ -120,12 +131,60 @@ public sealed class DragCondimentSystem : RecipePoolSystem
             copy.SetActive(false);
             Pool.Add(source.Condiment!, copy);
         }
+        // Rice has a seat on its plate.
+        else if (source.SceneObject.GetInParents<CondimentBoxComponent>() != null)
+        {
+            Lay(copy, drag.HitObject.Value.OrNull());
+            SendHomeIfMissed(copy, source);
+        }
         copy.Activity()
             .Destroyed.Subscribe(_ => Restock(source))
             .AddTo(RecipeDisposer)
             .AddTo(source);
         EventSystem.Publish(new CondimentAddedRecord(copy));
     }
+
+    /// <summary>On a dish it stays where it was let go, like food from a tray.</summary>
+    private void Lay(SceneObject copy, SceneObject? below)
+    {
+        var dishware = below?.GetInParents<DishwareComponent>()?.SceneObject;
+        if (dishware?.GetInChildren<AbsorberComponent>() is not { } dish)
+            return;
+        var layers = LayerMaskUtilities.FoodGroundMask | 1 << copy.Layer;
+        var shape = copy.Get<Collider>()!;
+        var fall = World.Physics.FreeWay(shape, -Vector3.UnitY, maxDistance: 1, layers);
+        copy.Transform.Position -= Vector3.UnitY * fall;
+        dish.Laid.Publish(copy);
+    }
+
+    /// <summary>What rolls off the dish goes back into its bowl, at the latest when the child goes on.</summary>
+    private void SendHomeIfMissed(SceneObject copy, DragCondimentComponent source) =>
+        Observable
+            .Merge(
+                EventSystem
+                    .OnEvent<FoodMissedDishEvent>()
+                    .Where(missed => missed.Piece.OwnObject() == copy)
+                    .AsUnitObservable(),
+                EventSystem
+                    .OnEvent<StageNavigationEvent>()
+                    .Where(stage =>
+                        stage.CameraState == CameraState.Idle
+                        && copy.GetInParents<DishwareComponent>() == null
+                    )
+                    .AsUnitObservable()
+            )
+            .Take(1)
+            .Subscribe(_ =>
+            {
+                EventSystem.PlaySound("inventory/undo");
+                copy.SetParent(SceneObject);
+                copy.Layer = LayerUtilities.IgnorePhysicsLayer;
+                copy.Get<Body>()?.IsKinematic = true;
+                copy.Transform.MoveTo(source.Transform.Position, HomeSeconds)
+                    .OnComplete(() => copy.Destroy());
+            })
+            .AddTo(RecipeDisposer)
+            .AddTo(copy.Get<CondimentComponent>()!);
 
     private void Sprinkle(PourableParticlesComponent pourable, Transform from)
     {

@@ -13,7 +13,7 @@ public sealed class HiddenFoodComponent : ComponentBehaviour
     [Persistent]
     public bool TakesAll { get; set; }
 
-    /// <summary>The same, but what came out of a tray goes back there.</summary>
+    /// <summary>The same, but what came out of a tray or of the condiments' box goes back there.</summary>
     [Persistent]
     public bool SendsHome { get; set; }
 }

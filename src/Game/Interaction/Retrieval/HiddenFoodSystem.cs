@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
@@ -28,6 +29,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     private readonly HashSet<Body> moving = [];
     private Group stations = null!;
     private Group food = null!;
+    private Group condiments = null!;
     private Group absorbers = null!;
     private Camera? camera;
     private CameraComponent? rig;
@@ -42,6 +44,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     {
         stations = CreateGroup(typeof(HiddenFoodComponent), typeof(CameraTagComponent));
         food = CreateGroup(typeof(FoodTypeComponent), typeof(DraggableComponent), typeof(Body));
+        condiments = CreateGroup(typeof(CondimentComponent), typeof(Body));
         absorbers = CreateGroup(typeof(AbsorberComponent));
     }
 
@@ -59,15 +62,22 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             moving.Clear();
             return;
         }
-        for (var i = 0; i < food.Entities.Count; i++)
+        Watch(food, station);
+        Watch(condiments, station);
+    }
+
+    private void Watch(Group things, HiddenFoodComponent station)
+    {
+        for (var i = 0; i < things.Entities.Count; i++)
         {
-            var body = food.Entities[i].Require<Body>();
+            var thing = things.Entities[i];
+            var body = thing.Require<Body>();
             if (!body.IsActiveAndEnabled)
                 moving.Remove(body);
             else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
             else if (body.IsAsleep && moving.Remove(body) && body.Get<Collider>() is { } piece)
-                RetrieveIfAstray(piece, station);
+                RetrieveIfAstray(thing, piece, station);
         }
     }
 
@@ -84,7 +94,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
         return null;
     }
 
-    private void RetrieveIfAstray(Collider piece, HiddenFoodComponent station)
+    private void RetrieveIfAstray(IEntity thing, Collider piece, HiddenFoodComponent station)
     {
         var middle = piece.Bounds.Center;
         if (
@@ -100,9 +110,9 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             return;
         if (
             station is { SendsHome: true, TakesAll: false }
-            && Trays.FindOutside(piece.SceneObject) is { } own
+            && (thing.HasComponent<CondimentComponent>() || Trays.HaveOutside(thing))
         )
-            EventSystem.Publish(new FoodMissedDishEvent(own));
+            EventSystem.Publish(new FoodMissedDishEvent(thing));
         else if (station.TakesAll || station.SendsHome || !IsInReach(middle, station.Margins))
             EventSystem.Publish(
                 new ObjectRetrievalEvent
