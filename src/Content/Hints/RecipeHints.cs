@@ -64,13 +64,23 @@ internal static class RecipeHints
         Optional(SauceHint, Spreads("Board/TomatoSauce"), [new(Pasta, Step3, Stage2)]),
         Optional(
             SandwichStep3Stage3Hint,
-            PutsStick(.1f, "OliveStick1", "OliveStick2", "OliveStick3"),
+            PutsStick(
+                static view => view.PlaceOf("UpperHalf"),
+                "OliveStick1",
+                "OliveStick2",
+                "OliveStick3"
+            ),
             [new(Sandwich, Step3, Stage3)]
         ),
         Optional(CreamHint, Puts("CreamCan/WhippedCream", .14f), [new(Smoothie, Step3, Stage2)]),
         Optional(
             UmbrellaHint,
-            PutsStick(.14f, "Umbrella1", "Umbrella2", "Umbrella3"),
+            PutsStick(
+                static view => OnDish(view, new(0, .14f, 0)),
+                "Umbrella1",
+                "Umbrella2",
+                "Umbrella3"
+            ),
             [new(Smoothie, Step3, Stage3)]
         ),
     ];
@@ -102,7 +112,7 @@ internal static class RecipeHints
         view => Drag(view.PlaceOf(thing), OnDish(view, new(0, height, 0)));
 
     /// <summary>The first that the dish doesn't hide.</summary>
-    private static Aim PutsStick(float height, params string[] sticks) =>
+    private static Aim PutsStick(Func<HintView, Vector2?> to, params string[] sticks) =>
         view =>
         {
             foreach (var name in sticks)
@@ -111,7 +121,7 @@ internal static class RecipeHints
                     && view.PlaceOf(stick) is { } place
                     && view.World.Pointer.Look(place).Object == stick
                 )
-                    return Drag(place, OnDish(view, new(0, height, 0)));
+                    return Drag(place, to(view));
             return null;
         };
 

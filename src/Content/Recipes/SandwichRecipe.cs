@@ -55,6 +55,8 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         CastsShadow = false,
     };
 
+    private static readonly Viewpoint StickView = IslandStation.ViewOfDish(new(0, .1f, 0), 15, .6f);
+
     /// <summary>From the middle of the plate: on the paper, and beside the plate.</summary>
     private static readonly Vector3 OnPlate = new(0, .012f, 0),
         Beside = new(.235f, 0, -.07f);
@@ -95,11 +97,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                 OnSettingOut = [Sticks.Board.MoveToOrigin],
                 On = [Board.MoveToOrigin],
             },
-            new(IslandStation.ViewOfDish(new(0, .1f, 0), 15, .6f))
-            {
-                HasFingers = false,
-                On = [Board.MoveToOrigin, Sticks.Board.MoveIn],
-            },
+            new(StickView) { HasFingers = false, On = [Board.MoveToOrigin, Sticks.Board.MoveIn] },
         ];
 
     public override void Prepare()
@@ -140,6 +138,13 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         );
         systems.Add<SandwichStageSystem>();
         systems.Add<CutBreadSystem>();
+        systems.Add(
+            new SandwichViewSystem
+            {
+                Eye = StickView.Eye,
+                PlateFront = middle + new Vector3(0, 0, .14f),
+            }
+        );
         // Upright between the cut's camera and the plate, and wider than the picture.
         scene.Add(
             KnifeSurface
@@ -157,17 +162,20 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         }
     }
 
-    /// <summary>A finger on a sandwich points at its side. Sticks aim at an unseen plate through its middle instead.</summary>
+    /// <summary>
+    /// A finger on a sandwich points at its side. Sticks aim at an unseen plate through its middle instead, which is higher
+    /// than any sandwich.
+    /// </summary>
     private static SceneObject MakeStickTarget()
     {
         var plate = new SceneObject("SandwichMiddle") { Layer = Layers.Find("DropSurface") };
         plate.Add(
             new TransformDataComponent
             {
-                DefaultPosition = FloorPlan.Island + Island.Board + new Vector3(0, .12f, 0),
+                DefaultPosition = FloorPlan.Island + Island.Board + new Vector3(0, .37f, 0),
             }
         );
-        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.1f, .2f, .002f) });
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.1f, .7f, .002f) });
         return plate;
     }
 

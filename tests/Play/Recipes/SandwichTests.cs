@@ -109,6 +109,45 @@ public sealed class SandwichTests : IDisposable
     }
 
     [Fact]
+    public void The_tallest_sandwich_is_seen_whole_and_takes_sticks_wherever_a_finger_puts_them()
+    {
+        string[] foods = ["Pumpkin", "Watermelon", "Eggplant", "Pineapple"];
+        play.ComeIn();
+        play.Order("Sandwich");
+        play.Choose("SesameBun");
+        play.Press("NextButton");
+        play.CutBread();
+        play.Press("NextButton");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.LayOnDishware(foods, piecesOfEach: 1);
+        play.Press("NextButton");
+        play.Press("NextButton");
+        play.Child.Wait(3);
+        var (plate, top) = (play.Dishware().Transform.Position, Bun.UpperHalfBread!);
+        Assert.True(top.Transform.Position.Y - plate.Y > .5f);
+        (WindowSize Size, string Stick, float Share)[] tries =
+        [
+            (WindowSize.Wide, "OliveStick1", 1),
+            (WindowSize.Usual, "OliveStick2", .5f),
+            (WindowSize.Narrow, "OliveStick3", .1f),
+        ];
+        foreach (var (i, (size, stick, share)) in tries.Index())
+        {
+            play.Resize(size);
+            var bun = top.Get<Renderer>()!.Bounds;
+            var above = play.Child.PlaceOf(bun.Center + Vector3.UnitY * .1f);
+            Assert.InRange(above.Y, 0, play.World.Screen.Size.Value.Y);
+            play.Child.Drag(
+                play.Child.PlaceOf(stick),
+                play.Child.PlaceOf(Vector3.Lerp(plate, bun.Center, share))
+            );
+            play.Child.Wait(1);
+            play.Picture($"tallest-{stick}");
+            Assert.Equal(i + 1, top.Children.Count(child => child.Name.StartsWith("OliveStick")));
+        }
+    }
+
+    [Fact]
     public void Only_a_level_stroke_through_the_middle_cuts_and_every_way_back_leaves_the_island_in_order()
     {
         play.Restart(new() { Device = TestDevices.Of(DevicePerformance.Low) });

@@ -7,6 +7,7 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Foundation;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Interaction.Touch;
@@ -21,6 +22,8 @@ namespace Saucepan.Game.Recipes.Sticks;
 /// </summary>
 public sealed class StickDecorationSystem : SystemBehaviour
 {
+    private const float LeastFall = .03f;
+
     /// <summary>The watches that replace destroyed copies.</summary>
     private readonly CompositeDisposable stickDecorationDisposer = [];
     private readonly List<SceneObject> released = [];
@@ -93,8 +96,12 @@ public sealed class StickDecorationSystem : SystemBehaviour
         AddToPool(stick, CreateStickDecoration(stick));
         drag.EndWhenCameraRests(EventSystem).AddTo(Disposer, stick);
         // After the tool drag, which must have let go of the copy before the stick is hidden.
-        drag.IsReady.Where(static isReady => isReady)
-            .Take(1)
+        var ready = drag.IsReady.Where(static isReady => isReady).Take(1);
+        ready
+            .SelectMany(_ => drag.OnDrag)
+            .Subscribe(_ => KeepAboveFood(drag))
+            .AddTo(Disposer, stick);
+        ready
             .SelectMany(_ => drag.Dragging.DistinctUntilChanged())
             .Subscribe(isDragging =>
             {
@@ -132,6 +139,24 @@ public sealed class StickDecorationSystem : SystemBehaviour
         copy.Transform.Rotation = touched.Rotation;
         copy.Transform.LocalScale = touched.LocalScale;
         drag.Target.Value = copy;
+    }
+
+    /// <summary>Let go inside a tall stack, it would be lost there.</summary>
+    private void KeepAboveFood(DragComponent drag)
+    {
+        if (!drag.Release || drag.Target.Value.OrNull()?.Transform is not { } copy)
+            return;
+        var sky = copy.Position + Vector3.UnitY;
+        if (
+            World.Physics.Raycast(
+                sky,
+                -Vector3.UnitY,
+                1,
+                LayerUtilities.CombinedFoodLayer,
+                out var food
+            )
+        )
+            copy.Position = food.Point + Vector3.UnitY * LeastFall;
     }
 
     private void LetGo(StickDecorationComponent stick, DragComponent drag, SceneObject copy)
