@@ -9,7 +9,7 @@ namespace Saucepan.Content.Hints;
 /// </summary>
 internal static class HandMovements
 {
-    public const float DashesLength = 240;
+    public const float DashLength = 40;
     public const float TapSeconds = 1.2f;
     public const float RoundSeconds = 2 * TapSeconds;
     public const int PatienceLayer = 1;
@@ -116,7 +116,7 @@ internal static class HandMovements
         var middle = way * ((from + to) / 2 - .5f);
         p.Move("Dashes", middle.X, middle.Y, 0);
         p.Turn("Dashes", 0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 90);
-        p.Scale("Dashes", 1, (to - from) * way.Length() / DashesLength, 1);
+        p.Scale("Dashes", 1, (to - from) * way.Length() / DashLength, 1);
     }
 
     private static void Scale(Poser p, string joint, float size) => p.Scale(joint, size, size, 1);

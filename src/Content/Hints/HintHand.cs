@@ -62,8 +62,11 @@ public sealed class HintHand : Behaviour, ILateUpdated
     {
         var middle = new Vector2(.5f);
         var hint = Controls.Element(parent, name, new(Vector2.Zero, Vector2.Zero, Vector2.Zero));
-        var dashes = new Vector2(20, HandMovements.DashesLength);
-        Controls.Picture(hint, "Dashes", "hint-dashes", new(middle, Vector2.Zero, dashes));
+        var dash = new Vector2(20, HandMovements.DashLength);
+        Controls
+            .Picture(hint, "Dashes", "hint-dash", new(middle, Vector2.Zero, dash))
+            .Get<Image>()!
+            .Repeats = true;
         Controls.Picture(hint, "Ring", "hint-ring", new(middle, Vector2.Zero, new(84)));
         var finger = Controls.Element(hint, "Finger", new(middle, Vector2.Zero, Vector2.Zero));
         var lean = Controls.Element(finger, "Lean", new(middle, Vector2.Zero, Vector2.Zero));

@@ -24,6 +24,10 @@ public sealed class Image : Graphic
     [Persistent]
     public bool Crops { get; set; }
 
+    /// <summary>An element that is scaled in height shows the picture so many times, not a stretched one.</summary>
+    [Persistent]
+    public bool Repeats { get; set; }
+
     /// <summary>In greys, for what can't be used yet.</summary>
     [Persistent]
     public bool IsDesaturated { get; set; }
@@ -43,13 +47,20 @@ public sealed class Image : Graphic
             if (texture == null)
                 return;
         }
-        painter.Add(
-            this,
-            rect,
-            texture,
-            new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y),
-            IsDesaturated
-        );
+        var uv = new Area((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y);
+        var times = Repeats ? (int)MathF.Round(Transform.LocalScale.Y) : 1;
+        var tile = rect with { Height = rect.Height / times };
+        for (var i = 0; i < times; i++)
+            painter.Add(
+                this,
+                tile with
+                {
+                    Y = rect.Y + i * tile.Height,
+                },
+                texture,
+                uv,
+                IsDesaturated
+            );
     }
 
     private Texture? DrawingOf(Artwork artwork, int width, int height, CanvasPainter painter)

@@ -64,6 +64,23 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(150, Quads[0].Texture!.Width);
     }
 
+    [Theory]
+    [InlineData(.4f, 0)]
+    [InlineData(.6f, 1)]
+    [InlineData(3.3f, 3)]
+    public void A_repeated_picture_is_not_squeezed_however_its_element_is_scaled(
+        float scale,
+        int times
+    )
+    {
+        var element = Element("Dashes", canvas);
+        element.Get<Image>()!.Repeats = true;
+        element.Transform.LocalScale = new(1, scale, 1);
+        host.Tick();
+        Assert.Equal(times, Quads.Count);
+        Assert.All(Quads, quad => Assert.InRange(quad.UpperLeft.Y - quad.LowerLeft.Y, 50, 150));
+    }
+
     [Fact]
     public void A_still_screen_costs_no_memory()
     {
