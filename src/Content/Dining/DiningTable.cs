@@ -23,7 +23,11 @@ internal static class DiningTable
             {
                 Interactable = menu.Touch,
                 InteractablePreference = MenuBook.Tell(AnimatorCommands.Interactable),
-                NotInteractablePreference = MenuBook.Tell(AnimatorCommands.NotInteractable),
+                // After an order the book falls shut at once, which the camera's cover has to hide.
+                NotInteractablePreference = MenuBook.Tell(
+                    AnimatorCommands.NotInteractable,
+                    delay: .3f
+                ),
                 HintPreference = MenuBook.Tell(AnimatorCommands.Hinting),
             }
         );

@@ -77,13 +77,17 @@ internal sealed class MenuBook
     public InteractableComponent Touch { get; }
 
     /// <summary>What the whole game may hear of the book: it opens, closes, or can be touched.</summary>
-    public static EnablerPreferenceReactiveProperty Tell(AnimatorCommands command) =>
+    /// <param name="delay">Seconds until the book does it.</param>
+    public static EnablerPreferenceReactiveProperty Tell(
+        AnimatorCommands command,
+        float delay = 0
+    ) =>
         new(
             new()
             {
                 Enablables =
                 [
-                    new(EnablableType.FoodMenu, command),
+                    new(EnablableType.FoodMenu, command, new(delay, delay)),
                     // Only an open book can be closed.
                     new(
                         EnablableType.CloseFoodMenuButton,
@@ -181,7 +185,6 @@ internal sealed class MenuBook
             dish.Add<LevelUpComponent>();
             dish.Add<PlayerDataComponent>();
             dish.Add(new EntityBehaviour());
-            RecipeStars.Add(card, recipe);
 
             var size = MenuPictures.TabSize;
             var tab = MenuPictures.AddTab(

@@ -89,7 +89,7 @@ internal static class MenuPictures
     public static void AddToCard(SceneObject card, RecipeType recipe, int index)
     {
         var prints = new SceneObject("Prints", card);
-        prints.Add<SwellsOnPage>();
+        prints.Add<CardPrints>();
         var picture = new SceneObject("Picture", prints);
         picture.Transform.LocalPosition = new(0, .004f, -.003f);
         Print(
@@ -102,6 +102,7 @@ internal static class MenuPictures
             sharpness: .8f
         ).SortingOrder = -1;
         AddMeal(picture, recipe);
+        RecipeStars.Add(prints, recipe);
 
         var hint = new SceneObject("OrderHint", card);
         hint.Transform.LocalPosition = new(.022f, -.016f, .05f);
@@ -215,23 +216,5 @@ internal static class MenuPictures
         waiting.To(selected, isSelected.IsOn).Blending(.15f);
         selected.To(waiting, isSelected.IsOff).Blending(.1f);
         return controller;
-    }
-
-    /// <summary>Rules put a card on its page from one tick to the next.</summary>
-    private sealed class SwellsOnPage : Behaviour, IUpdated
-    {
-        private bool wasOnPage;
-
-        public void OnUpdate()
-        {
-            // The other cards wait metres away from the book.
-            var isOnPage = Transform.Parent!.LocalPosition.Length() < 1;
-            if (isOnPage && !wasOnPage)
-            {
-                Transform.LocalScale = new(.3f);
-                Transform.ScaleTo(Vector3.One, .25).Eased(Ease.OutBack);
-            }
-            wasOnPage = isOnPage;
-        }
     }
 }

@@ -68,6 +68,32 @@ public sealed class MenuTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData("Close")]
+    [InlineData("Salad")]
+    public void The_pages_keep_their_pictures_until_the_book_is_shut_or_covered(string tapped)
+    {
+        play.OpenMenu();
+        play.Child.Tap("Salad");
+        play.Child.Wait(0.5);
+        var (book, mask) = (play.Find("FoodMenu"), play.Find("Mask").Get<Image>()!);
+        var (left, right) = (book.FindDeep("Left")!.Transform, book.FindDeep("Right")!.Transform);
+        var print = play.Find("SaladCard/Prints").Transform;
+        play.Child.Tap(tapped);
+        play.Child.WaitUntil(() => !book.Get<FoodMenuComponent>()!.IsOrdering.Value, "the end", 1);
+        play.Child.WaitUntil(
+            () =>
+            {
+                Assert.InRange(Vector3.Distance(print.Position, right.Position), 0, .15f);
+                var opening = Turn.AngleBetween(left.Rotation, right.Rotation);
+                Assert.True(tapped == "Close" || opening < 1);
+                return mask.Color.A == 1 || opening > 170;
+            },
+            "the shut or covered book",
+            1
+        );
+    }
+
     [Fact]
     public void Who_closes_the_menu_or_turns_the_page_orders_nothing()
     {
