@@ -154,13 +154,13 @@ public static class Controls
         return picture;
     }
 
-    /// <summary>The purse in the upper right corner.</summary>
+    /// <summary>A purse.</summary>
     public static Text Coins(SceneObject screen, string count)
     {
         var purse = Element(
             screen,
             "Coins",
-            new(ScreenPlan.Purse.Anchor, ScreenPlan.Purse.Offset, new(190, 84))
+            new(ScreenPlan.Purse.Anchor, ScreenPlan.Purse.Offset, new(190, 84), new(1))
         );
         purse.Add(new Image { Artwork = Drawings.Get("pill") });
         Picture(purse, "Coin", "coin", new(new(0, 0.5f), new(-22, 3), new(86)));

@@ -9,7 +9,7 @@ public readonly record struct ScreenSpot(Vector2 Anchor, Vector2 Offset);
 /// <summary>
 /// Where buttons and trays are, at every station and in every window from 4:3 to 13:6. The screen is 800 high.
 /// <code>
-///   ┌ reset, exit ── top tools ────── purse ┐
+///   ┌ reset, exit ── top tools, purse ──────┐
 ///   │ tray                             tool │
 ///   │ tray           the vessel        tool │
 ///   │ tray                             tool │
@@ -38,8 +38,8 @@ public static class ScreenPlan
     /// <summary>Exit at the table, reset in the overview.</summary>
     public static readonly ScreenSpot Leave = new(new(0, 1), new(Strip / 2, -62));
 
-    /// <summary>The purse's upper right corner.</summary>
-    public static readonly ScreenSpot Purse = new(new(1, 1), new(-22, -20));
+    /// <summary>The purse's upper right corner. It is close to the score: farther right it would cover Moku's tall hat.</summary>
+    public static readonly ScreenSpot Purse = new(new(.5f, 1), new(388, -12));
 
     /// <summary>The middle of a tray, counted from the top.</summary>
     public static ScreenSpot Tray(int index) =>

@@ -2,6 +2,7 @@ using Orrin;
 using R3;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -203,6 +204,12 @@ public sealed class CleaningTests
         play.WaitAt(CameraTargetTag.Cleaning);
         play.Stretch("mess", () => play.Child.Wait(1));
         play.Picture("mess", WindowSize.Narrow, WindowSize.Wide);
+        var hat = play.Find("GrandToque").GetInChildren<Renderer>()!.Bounds;
+        var purseArea = play.Find("Purse").Get<RectTransform>()!;
+        Assert.True(
+            purseArea.Transform.TransformPoint(new(purseArea.Rect.Right, 0, 0)).X
+                < play.Child.PlaceOf(hat.Center - Vector3.UnitX * hat.Extents.X).X
+        );
         Assert.Equal(32, play.Spots().Length);
         Assert.All(
             play.Spots(),

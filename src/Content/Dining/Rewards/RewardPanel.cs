@@ -14,8 +14,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 namespace Saucepan.Content.Dining.Rewards;
 
 /// <summary>
-/// The score bar and the purse along the dining room's upper edge. They slide away for the kitchen, and for the open
-/// menu, whose close button needs the purse's corner.
+/// The score bar and the purse along the dining room's upper edge. They slide away for the kitchen and for the open menu.
 /// </summary>
 internal static class RewardPanel
 {
@@ -65,7 +64,7 @@ internal static class RewardPanel
         var place = Controls.Element(
             panel,
             "ScoreBar",
-            new(new(.5f, 1), new(-20, -52), new(430, Height), new(.5f))
+            new(new(.5f, 1), new(-50, -52), new(430, Height), new(.5f))
         );
         var bar = Controls.Element(place, "Pill", RectTransform.Filling());
         bar.Add(new Image { Artwork = Drawings.Get("pill") });
