@@ -75,14 +75,21 @@ public sealed class FaceTests : IDisposable
         Vector3 PlaceOnDish(SceneObject piece) => dish.InverseTransformPoint(MiddleOf(piece));
     }
 
+    /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>
     [Theory]
-    [InlineData("Pizza")]
-    [InlineData("Pasta")]
-    [InlineData("Wok")]
-    [InlineData("Salad")]
-    [InlineData("Sandwich")]
-    public void What_finds_no_room_on_the_dish_is_back_in_its_tray_at_the_next_stage(string recipe)
+    [InlineData("Pizza", null)]
+    [InlineData("Pasta", null)]
+    [InlineData("Wok", null)]
+    [InlineData("Salad", null)]
+    [InlineData("Salad", "13:6")]
+    [InlineData("Sandwich", null)]
+    public void What_finds_no_room_on_the_dish_is_back_in_its_tray_at_the_next_stage(
+        string recipe,
+        string? shape
+    )
     {
+        if (shape != null)
+            play.Resize(WindowSize.Parse(shape)!.Value);
         GoToTrays(recipe, () => { });
         SceneObject[] pieces =
         [

@@ -33,6 +33,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     private Group absorbers = null!;
     private Camera? camera;
     private CameraComponent? rig;
+    private HiddenFoodComponent? station;
 
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
@@ -57,16 +58,20 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
 
     public void OnUpdate()
     {
-        if (StationInView() is not { } station)
+        var isAtRest = camera.IsAlive() && rig!.State.Value == CameraState.Idle;
+        // On the way to the station's next view food may come to rest too.
+        if (StationAhead() is not { } ahead || !isAtRest && ahead != station)
         {
+            station = null;
             moving.Clear();
             return;
         }
-        Watch(food, station);
-        Watch(condiments, station);
+        station = ahead;
+        Watch(food, isAtRest);
+        Watch(condiments, isAtRest);
     }
 
-    private void Watch(Group things, HiddenFoodComponent station)
+    private void Watch(Group things, bool isAtRest)
     {
         for (var i = 0; i < things.Entities.Count; i++)
         {
@@ -76,19 +81,25 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
                 moving.Remove(body);
             else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
-            else if (body.IsAsleep && moving.Remove(body) && body.Get<Collider>() is { } piece)
-                RetrieveIfAstray(thing, piece, station);
+            else if (
+                isAtRest
+                && body.IsAsleep
+                && moving.Remove(body)
+                && body.Get<Collider>() is { } piece
+            )
+                RetrieveIfAstray(thing, piece, station!);
         }
     }
 
-    private HiddenFoodComponent? StationInView()
+    /// <summary>Where the camera is, or is going.</summary>
+    private HiddenFoodComponent? StationAhead()
     {
-        if (!camera.IsAlive() || rig!.State.Value != CameraState.Idle)
+        if (!camera.IsAlive())
             return null;
         for (var i = 0; i < stations.Entities.Count; i++)
             if (
                 stations.Entities[i].Require<CameraTagComponent>().Tag
-                == rig.CameraTarget.Value?.Type
+                == rig!.CameraTarget.Value?.Type
             )
                 return stations.Entities[i].Require<HiddenFoodComponent>();
         return null;
