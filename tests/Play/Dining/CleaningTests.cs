@@ -179,9 +179,15 @@ public sealed class CleaningTests
         Assert.DoesNotContain(plate.MeshRenderer.Mesh.Paint, color => color != Stains.Clean);
 
         play.TakeSponge();
+        var sponge = play.Find("Sponge").Transform;
+        // Where stains lie on one another, a single dab takes them all.
+        play.Wipe(pixelsPerSecond: 1e5f, leaving: 15);
+        Assert.DoesNotContain(
+            play.Spots(),
+            spot => Vector3.Distance(spot.Transform.Position, sponge.Position) < .1f
+        );
         play.Wipe(ChildsPace, leaving: 10);
         play.Child.LetGo();
-        var sponge = play.Find("Sponge").Transform;
         var left = sponge.Position;
         play.Child.Wait(2);
         Assert.Equal(left, sponge.Position);

@@ -22,8 +22,10 @@ internal static class ClothDirt
 
     private const float Depth = .82f;
 
-    /// <summary>The sponge wipes a spot from this far; a quick stroke moves it about twice as far in a tick.</summary>
-    private const float WipeRadius = .105f;
+    /// <summary>
+    /// Between a spot and the sponge's middle: also its corners wipe. A quick stroke moves it about twice as far in a tick.
+    /// </summary>
+    private const float WipeRadius = .12f;
 
     /// <summary>Above the cloth, and below the floor of every plate.</summary>
     private const float SpotHeight = .003f;

@@ -1,12 +1,13 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Game.Dining.Cleaning;
 
-/// <summary>Moves the sponge over the cloth with the finger, and wipes away the spots below it.</summary>
+/// <summary>Moves the sponge over the cloth with the finger, and wipes away all spots below it.</summary>
 public sealed class SpongeSystem : SystemBehaviour
 {
     /// <summary>With this share of the spots left the cloth counts as clean, so that nobody hunts the last one.</summary>
@@ -15,6 +16,7 @@ public sealed class SpongeSystem : SystemBehaviour
     private const float RayLength = 10;
     private const float LiftOffCloth = 0.3f;
 
+    private readonly List<RayHit> below = [];
     private Group tableClothGroup = null!;
     private Group spongeGroup = null!;
     private Group dirtSpotGroup = null!;
@@ -82,20 +84,21 @@ public sealed class SpongeSystem : SystemBehaviour
     {
         var area = cloth.ConstrainArea!;
         var reach = new Bounds(area.Transform.Position, area.Bounds.Extents);
-        if (
-            World.Physics.Raycast(
-                target + Vector3.UnitY,
-                -Vector3.UnitY,
-                RayLength,
-                LayerMaskUtilities.SpongeMask,
-                out var hit
-            )
-        )
+        World.Physics.RaycastAll(
+            target + Vector3.UnitY,
+            -Vector3.UnitY,
+            RayLength,
+            LayerMaskUtilities.SpongeMask,
+            below
+        );
+        if (below is [var nearest, ..])
         {
-            var below = hit.Collider.SceneObject;
-            target.Y = below.Transform.Position.Y;
-            if (below.Layer == LayerUtilities.SpriteLayer)
-                Wipe(cloth, below);
+            target.Y = nearest.Collider.Transform.Position.Y;
+            below.RemoveAll(static hit =>
+                hit.Collider.SceneObject.Layer != LayerUtilities.SpriteLayer
+            );
+            if (below.Count > 0)
+                Wipe(cloth);
         }
         else
         {
@@ -107,9 +110,10 @@ public sealed class SpongeSystem : SystemBehaviour
         sponge.Transform.Position = reach.ClosestPoint(target);
     }
 
-    private static void Wipe(TableclothComponent cloth, SceneObject wiped)
+    private void Wipe(TableclothComponent cloth)
     {
-        wiped.SetActive(false);
+        foreach (var spot in below)
+            spot.Collider.SceneObject.SetActive(false);
         var (all, shown) = (0, 0);
         foreach (var spot in cloth.DirtySpotsPool)
             if (spot.IsAlive())
