@@ -62,15 +62,14 @@ internal sealed record SauceVessel(
         return item;
     }
 
-    /// <summary>A single fat one, which ends at whatever it hits.</summary>
+    /// <summary>A single one, which ends at whatever it hits. It has no size: only the stream round it is seen.</summary>
     private SceneObject MakeDrop()
     {
         var drop = Vessel.Mark!.MakeStream($"{Model.Name}Drop", delay: 0);
         var particles = drop.Get<ParticleSystem>()!;
         (particles.Loops, particles.Duration, particles.IsJoined) = (false, .1f, false);
         (particles.EmissionRate, particles.Bursts) = (0, [new(0, 1)]);
-        (particles.StartSize, particles.SizeOverLifetime) = (.022f, [0, 1, 1, 1, 1]);
-        particles.SortingOrder--;
+        particles.StartSize = 0;
         particles.Collision.LayerMask |= LayerMaskUtilities.FoodMask;
         return drop;
     }

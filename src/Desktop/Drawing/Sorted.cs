@@ -92,7 +92,10 @@ internal sealed class Sorted
         return end - first;
     }
 
-    /// <summary>How many sprites or sprays with the same picture follow one another from this place on.</summary>
+    /// <summary>
+    /// How many sprites or sprays with the same picture follow one another from this place on. A joined stream is none of
+    /// them, or it would fall apart into discs.
+    /// </summary>
     public int CountFacingLike(int first)
     {
         var like = Clear[first].Renderer;
@@ -102,6 +105,7 @@ internal sealed class Sorted
             && Clear[end].Renderer
                 is IFacing next
                     and not ParticleSystem { Alignment: ParticleAlignment.Local }
+                    and not ParticleSystem { IsJoined: true }
             && next.Picture == ((IFacing)like).Picture
             && Clear[end].Renderer.SharedMaterial == like.SharedMaterial
         )

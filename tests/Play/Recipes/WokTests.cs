@@ -195,9 +195,11 @@ public sealed class WokTests : IDisposable
         AssertBareAndCold();
         // A finger that holds still, high up on the wok's wall.
         play.HoldOverWok("BrownCurry", 14);
-        play.Child.Wait(4);
-        Assert.InRange(play.Curry().CurrentPercentage.Value, .001f, .5f);
-        play.Child.Wait(4);
+        play.Child.Wait(2.5);
+        var poured = play.Curry().CurrentPercentage.Value;
+        play.Child.Wait(1.5);
+        Assert.InRange(play.Curry().CurrentPercentage.Value, poured + .05f, .7f);
+        play.Child.Wait(1.5);
         play.Child.LetGo();
         play.Child.WaitUntil(() => play.Curry().CurrentPercentage.Value >= 1, "the full wok", 2);
         Assert.DoesNotContain(Color.Clear, play.Curry().CurrentMesh!.colors!);

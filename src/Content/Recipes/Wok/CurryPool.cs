@@ -27,6 +27,14 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     /// <summary>Only what has left with a portion lies lower.</summary>
     private const float SunkBelow = -.03f;
 
+    /// <summary>Of the chunks that swim in the curry. On the plate they lie level with it, or they would hide food.</summary>
+    private const int Chunks = 10;
+    private const float ChunkRadius = .02f,
+        ChunkHeight = .0045f;
+
+    /// <summary>Carrot and potato shine through.</summary>
+    private static readonly Color[] ChunkColors = [Color.Hex("F0701E"), Color.Hex("FFE7A0")];
+
     private Mesh? flat;
     private SceneObject? parent;
     private bool isInWok;
@@ -36,6 +44,9 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 
     /// <summary>What the rising pool brought to each vertex that no drop had reached.</summary>
     private Color[] flooded = [];
+
+    /// <summary>What the nearest chunk does to each vertex.</summary>
+    private Lump[] lumps = [];
 
     /// <summary>From 0 to 1, smoothly, unlike the rules' coverage.</summary>
     public float Fullness { get; private set; }
@@ -61,6 +72,7 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     {
         Remember();
         quarters = [.. Enumerable.Range(0, 4).Select(quarter => (MiddleOf(quarter), false))];
+        lumps = Array.ConvertAll(flat!.Vertices, LumpAt);
         EventSystem!
             .OnEvent<DeformableSauceUpdateEvent>()
             .Where(e => e.DeformableSauce.SceneObject == SceneObject)
@@ -70,6 +82,27 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
                 Reshape();
             })
             .AddTo(Disposer);
+    }
+
+    /// <summary>Chunks lie scattered evenly over the pool, and no two are alike.</summary>
+    private static Lump LumpAt(Vector3 place)
+    {
+        for (var i = 0; i < Chunks; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + 1);
+            var middle = new Vector3(sin, 0, cos) * (Radius * .8f * MathF.Sqrt((i + .5f) / Chunks));
+            var way =
+                (place - middle) with { Y = 0 } / ChunkRadius * (.9f + .4f * Shape.Scatter(i));
+            var share = 1 - way.LengthSquared();
+            if (share > 0)
+                return new(
+                    ChunkHeight * share * share,
+                    way * share * 1.5f,
+                    ChunkColors[i % ChunkColors.Length],
+                    .45f * Shape.Soft(.2f, .8f, share)
+                );
+        }
+        return default;
     }
 
     private int MiddleOf(int quarter) =>
@@ -130,17 +163,22 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
     {
         var (vertex, outwards) = (flat!.Vertices[v], Outwards(v));
         var iron = Floor + MathF.Max(Shape.Radius(vertex) - FloorRadius, 0) * Slope - HeightInWok;
-        var level = float.Lerp(Floor - HeightInWok, Thickness, Fullness);
+        // A bowl's level rises fast at first.
+        var level = float.Lerp(Floor - HeightInWok, Thickness, MathF.Sqrt(Fullness));
         var covered = vertex.Y / Thickness;
         // The layer on the wall runs down into the pool as that fills.
         var layer = iron + vertex.Y * .6f * Shape.Soft(1, .8f, Fullness);
         var submerged = Shape.Soft(-.002f, .002f, level - layer);
         var wall = Shape.Soft(FloorRadius - .01f, FloorRadius + .01f, Shape.Radius(vertex));
-        mesh.Vertices[v] = vertex with { Y = MathF.Max(layer, level) };
+        var shore = Shape.Soft(.013f, 0, level - iron) * (1 - covered);
+        mesh.Vertices[v] = vertex with
+        {
+            Y = MathF.Max(layer, level) + lumps[v].Height * (1 - shore),
+        };
         mesh.Normals[v] = Vector3.Normalize(
             Vector3.Lerp(
                 flat.Normals[v] - outwards * Slope * wall,
-                Vector3.UnitY + Ripple(vertex),
+                Vector3.UnitY + Ripple(vertex) + outwards * shore + lumps[v].Downhill * (1 - shore),
                 submerged
             )
         );
@@ -152,6 +190,7 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
             flat.Paint[v].A == 0 ? flooded[v]
             : flooded[v].A == 0 ? flat.Paint[v]
             : Color.Lerp(flooded[v], flat.Paint[v], Shape.Share(covered * 1.5f));
+        mesh.Paint[v] = lumps[v].Tint(mesh.Paint[v]);
     }
 
     private void LayOnPlate(Mesh mesh, int v)
@@ -173,10 +212,13 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
                 + outwards * (Radius * wave * share * share)
                 - Vector3.UnitY * (depth * edge * edge * edge);
         mesh.Normals[v] = Vector3.Normalize(
-            flat.Normals[v] + Ripple(vertex) + downhill * (1.3f * edge)
+            flat.Normals[v]
+                + Ripple(vertex)
+                + lumps[v].Downhill * (1 - edge)
+                + downhill * (1.3f * edge)
         );
         mesh.Uv[v].X = isSunk ? 1 : MathF.Max(1 - vertex.Y / Thickness, .54f * downhill.Length());
-        mesh.Paint[v] = flat.Paint[v];
+        mesh.Paint[v] = lumps[v].Tint(flat.Paint[v]);
     }
 
     /// <summary>The rules cut a gap out as a box. The curry ends a little before that, in a wavy line of its own.</summary>
@@ -214,4 +256,9 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 
     private Vector3 Outwards(int v) =>
         (flat!.Vertices[v] with { Y = 0 }) / (Shape.Radius(flat.Vertices[v]) + 1e-6f);
+
+    private readonly record struct Lump(float Height, Vector3 Downhill, Color Color, float Shows)
+    {
+        public Color Tint(Color curry) => Color.Lerp(curry, Color.WithAlpha(curry.A), Shows);
+    }
 }

@@ -12,10 +12,16 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Recipes.Wok;
 
-/// <summary>Sees that the wok fills also under a finger that holds still, and gives the curry on the plate its blobs.</summary>
+/// <summary>Lets what is poured into the wok run together and spread, and gives the curry on the plate its blobs.</summary>
 public sealed class WokCurrySystem : SystemBehaviour, IUpdated
 {
-    private const float LongestPourSeconds = 6.5f;
+    /// <summary>After so long the rest fills by itself, also if the finger held still.</summary>
+    private const float PourSeconds = 4.2f;
+
+    private const float SecondsBetweenDrops = .2f;
+
+    /// <summary>In a spiral of drops that are this far apart, no two lie in a row.</summary>
+    private const float GoldenAngle = 2.39996f;
 
     private SceneObject[] blobs = [];
     private Group curries = null!;
@@ -31,13 +37,18 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
 
     public void OnUpdate()
     {
-        if (!curry.IsAlive() || pouredSeconds >= LongestPourSeconds)
+        if (!curry.IsAlive() || pouredSeconds >= PourSeconds)
             return;
+        var before = (int)(pouredSeconds / SecondsBetweenDrops);
+        // Not from the start on: the first drop out of the pouch brings the colour.
         for (var i = 0; i < pouches.Entities.Count; i++)
-            if (pouches.Entities[i].Require<PourComponent>().State.Value != PourState.None)
+            if (pouches.Entities[i].Require<PourComponent>().State.Value == PourState.Completed)
                 pouredSeconds += Clock.Delta;
-        if (pouredSeconds >= LongestPourSeconds)
+        var drop = (int)(pouredSeconds / SecondsBetweenDrops);
+        if (pouredSeconds >= PourSeconds)
             curry.State.Value = SauceState.Completed;
+        else if (drop > before)
+            Spread(curry, drop);
     }
 
     protected override void OnInitialize()
@@ -69,6 +80,16 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
                 entity.Require<HeatableComponent>().CookedPercent.Value = pouredSeconds = 0
             )
             .AddTo(Disposer, curry);
+    }
+
+    /// <summary>The wok is a bowl: the pool begins in its middle, and its area grows evenly.</summary>
+    private static void Spread(DeformableSauceComponent curry, int drop)
+    {
+        var distance = curry.BumpRange * MathF.Sqrt(drop * SecondsBetweenDrops / PourSeconds);
+        var (sin, cos) = MathF.SinCos(drop * GoldenAngle);
+        curry.HitPosition.Value = curry.Transform.TransformPoint(
+            new(sin * distance, 0, cos * distance)
+        );
     }
 
     private void FollowStage(StageNavigationEvent e)
