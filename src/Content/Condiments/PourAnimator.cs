@@ -34,6 +34,9 @@ internal static class PourAnimator
     /// <summary>Seconds of one round of pouring.</summary>
     public const float Round = .5f;
 
+    /// <summary>After so many rounds a shaker or mill begins again, and so seasons once more.</summary>
+    private const int ShakenRounds = 4;
+
     private const float Lifted = 1.1f;
 
     /// <param name="opening">Its height above the vessel's middle.</param>
@@ -88,6 +91,8 @@ internal static class PourAnimator
         loop.To(selected, isPouring.IsOff).Blending(.15f);
         if (style == PourStyle.Spray)
             loop.To(selected).After(2).Blending(.15f);
+        else if (style is PourStyle.Shake or PourStyle.Twist)
+            loop.To(start).After(ShakenRounds).Blending(0);
         return controller;
     }
 

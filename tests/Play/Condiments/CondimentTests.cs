@@ -170,6 +170,16 @@ public sealed class CondimentTests : IDisposable
     }
 
     [Fact]
+    public void A_long_shake_seasons_more_than_a_short_one()
+    {
+        OpenBox("Pasta", "Potato");
+        play.Season("Salt", play.OnDish(0, 2), 2);
+        play.Season("Pepper", play.OnDish(0, 2), 4);
+        play.Season("Chili", play.OnDish(0, 2), 6);
+        Assert.Equal(new(9, 6, 0, 3), Levels);
+    }
+
+    [Fact]
     public void The_sweets_go_into_the_glass_and_loops_keep_the_colour_of_their_bowl()
     {
         OpenBox("Smoothie");
