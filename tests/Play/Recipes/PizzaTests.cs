@@ -60,7 +60,13 @@ public sealed class PizzaTests : IDisposable
             .SceneObject.Parent!.GetAllInChildren<HeatableComponent>();
         Assert.Equal(12, toppings.Count);
         Assert.All(toppings, topping => Assert.InRange(topping.CookedPercent.Value, .1f, .55f));
-        play.Season("Basil", play.OnDish(6, 4));
+        play.Season("Basil", play.OnDish(16.5f));
+        // On the risen crust, not in it.
+        Assert.InRange(
+            play.Find("LooseBasil").Transform.Position.Y - play.Dishware().Transform.Position.Y,
+            .036f,
+            .05f
+        );
         play.Season("Pepper", play.OnDish(-6, 4));
         play.Picture("6-baked");
 

@@ -49,6 +49,26 @@ internal static class DoughModel
 
     public static Mesh Mesh => Made.Value;
 
+    /// <summary>The corners of the baked rim in pieces, because a hull has no hole.</summary>
+    public static IEnumerable<Vector3[]> RimPieces()
+    {
+        const int pieces = 20,
+            corners = 8;
+        for (var piece = 0; piece < pieces; piece++)
+            yield return
+            [
+                .. Enumerable
+                    .Range(0, 2 * corners)
+                    .Select(i =>
+                    {
+                        var angle = MathF.Tau * (piece + i / corners) / pieces;
+                        var (middle, half) = RimAt(angle, BakedRim);
+                        var (sin, cos) = MathF.SinCos(MathF.Tau * i / corners);
+                        return Round(angle, middle + half.X * sin, half.Y * (1 + cos));
+                    }),
+            ];
+    }
+
     private static Mesh Make()
     {
         var triangles = Triangles();

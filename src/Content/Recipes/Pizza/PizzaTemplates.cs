@@ -78,6 +78,9 @@ internal static class PizzaTemplates
         // The box is the square inside the round hull.
         thing.Add(new BoxCollider { Center = new(0, Top / 2, 0), Size = new(.24f, Top, .24f) });
         thing.Add(new HullCollider { Points = Disc(DoughModel.Radius, Top) });
+        dough.Crust = new("Crust", thing) { Layer = LayerUtilities.IgnoreRaycast };
+        foreach (var piece in DoughModel.RimPieces())
+            dough.Crust.Add(new HullCollider { Points = piece });
         // Eight even slices are as small as they get.
         thing.Add(
             new SliceComponent

@@ -21,6 +21,10 @@ public sealed class DoughComponent : ComponentBehaviour
     [Persistent]
     public Transform? Dragger;
 
+    /// <summary>Keeps what is dropped on the risen rim from sinking into it.</summary>
+    [Persistent]
+    public SceneObject? Crust;
+
     /// <summary>The edges towards +x, +z, −x and −z, each moving along its own z; then the centre.</summary>
     [Persistent]
     public List<Transform> Bones = [];

@@ -76,6 +76,7 @@ public sealed class KneadDoughSystem : PizzaPartSystem
         dough.Paint(isBaked ? DoughComponent.BakedPaint : Color.White);
         dough.Dragger!.SceneObject.SetActive(isRaw);
         dough.SceneObject.SetCollidersEnabled(!isRaw);
+        dough.Crust?.SetActive(isBaked);
         if (!isRaw && !isBaked)
             EventSystem.Publish(new RollPizzaDoughEndedEvent());
     }

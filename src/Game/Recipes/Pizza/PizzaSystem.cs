@@ -202,6 +202,8 @@ public sealed class PizzaSystem : PizzaPartSystem
             item.SetCollidersEnabled(false);
             item.SetParent(dough);
         }
+        // Nothing can fall any more, and the first cut would leave it with one of the slices.
+        dough.Get<DoughComponent>()!.Crust?.SetActive(false);
         EventSystem.Publish(new PizzaDoneEvent(pizza.State.Value));
     }
 }
