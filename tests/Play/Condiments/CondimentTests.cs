@@ -134,6 +134,10 @@ public sealed class CondimentTests : IDisposable
         Child.Wait(1);
         play.FeedDish();
         Assert.DoesNotContain(onFood, dot => dot.IsActiveAndEnabled);
+        // What missed the food shrinks on the plate that is left.
+        Assert.Contains(play.Dots(), dot => dot.Transform.LocalScale.X is > 0 and < 1);
+        Child.Wait(1);
+        Assert.Empty(play.Dots());
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Eating;
@@ -23,6 +24,9 @@ public sealed class DishwareSystem : SystemBehaviour
     private const int Copies = 2;
     private const int SpotsAtOnce = 3;
     private const float maxColoringDistance = 0.02f;
+
+    /// <summary>So long what missed the food is seen to shrink.</summary>
+    private const double DotSeconds = .7;
 
     private static readonly TimeSpan SaucePause = TimeSpan.FromSeconds(1);
 
@@ -170,17 +174,33 @@ public sealed class DishwareSystem : SystemBehaviour
 
     private static void ClearAway(DishwareComponent plate, StageToggle toggle)
     {
-        toggle.IsOn = false;
         var place = plate.Get<MovableComponent>()?.MovableTarget.Value.OrNull()?.TargetTransform;
-        if (place.OrNull()?.Parent?.Get<SeatComponent>() == null)
+        var isAtSeat = place.OrNull()?.Parent?.Get<SeatComponent>() != null;
+        var copy = isAtSeat ? plate.SimpleDishwares.Find(IsUnused) : null;
+        if (copy != null)
+            HandOverDots(plate, copy);
+        toggle.IsOn = false;
+        if (!isAtSeat)
             return;
-        var copy = plate.SimpleDishwares.Find(IsUnused);
         if (copy != null)
             PutInPlaceOf(plate, copy);
         (copy ?? plate.SimpleDishwares.LastOrDefault())
             .OrNull()
             ?.Get<DirtComponent>()
             ?.IsDirty.Value = true;
+    }
+
+    /// <summary>Drops and grains that lie on the plate itself don't vanish with it.</summary>
+    private static void HandOverDots(DishwareComponent plate, SimpleDishwareComponent copy)
+    {
+        if (plate.MeshRenderer.OrNull() is not { } used || copy.MeshRenderer is not { } shown)
+            return;
+        foreach (var dot in used.SceneObject.Children.ToArray())
+            if (dot.Get<ParticleSystem>() != null)
+            {
+                dot.SetParent(shown.SceneObject, keepWorldPose: false);
+                dot.Transform.ScaleTo(Vector3.Zero, DotSeconds).OnComplete(() => dot.Destroy());
+            }
     }
 
     private static void PutInPlaceOf(DishwareComponent plate, SimpleDishwareComponent copy)
