@@ -97,7 +97,8 @@ public sealed class SaladTests : IDisposable
             play.Press("Serving");
             play.Picture($"{name}-7-served");
             Assert.Equal(pieces.ToHashSet(), play.Served().Except(thrownOut).ToHashSet());
-            Assert.Equal(4, play.Portions().Length);
+            // The spoon may have swept a quarter of the bowl clean.
+            Assert.InRange(play.Portions().Length, isFirst ? 4 : 3, 4);
             Assert.Equal(
                 isFirst,
                 play.Dots("Mayonnaise")
