@@ -155,7 +155,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
         var reach = Hollow.Rim + new Vector2(DropMargin);
         var top = MathF.Max(Hollow.RimHeight - Hollow.FloorHeight + .01f, DropHeight);
         anchor.Add(new HullCollider { IsTrigger = true, Points = Corners(reach, 0, reach, top) });
-        anchor.Add(
+        var drop = anchor.Add(
             new InputAnchorComponent
             {
                 InputAnchor = anchor.Transform,
@@ -168,6 +168,8 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                     : Drop,
             }
         );
+        if (IsServed)
+            vessel.GetInParents<OpeningComponent>(includeInactive: true)?.Laying = drop;
         anchor.Add<EntityBehaviour>();
     }
 

@@ -56,12 +56,23 @@ public sealed class FaceTests : IDisposable
             var way = play.Child.PlaceOf(MiddleOf(piece)) - middle - Face[i].At;
             Assert.InRange(way.Length(), 0, 50);
         }
+        foreach (var piece in pieces)
+        {
+            var place = play.Child.PlaceOf(MiddleOf(piece));
+            play.Child.Hold(place);
+            play.Child.Carry(place + new Vector2(0, 90), .3);
+            play.Child.Carry(place, .3);
+            play.Child.LetGo();
+            play.Child.Wait(1);
+            play.Picture($"{recipe}-2-{piece.Name}");
+            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 20);
+        }
         var laid = Array.ConvertAll(pieces, PlaceOnDish);
         if (recipe == "Pizza")
             play.SkipTo(Step.Step3, Stage.Stage2);
         else
             play.Serve();
-        play.Picture($"{recipe}-2-served");
+        play.Picture($"{recipe}-3-served");
         Assert.All(
             pieces.Index(),
             piece =>
@@ -73,6 +84,40 @@ public sealed class FaceTests : IDisposable
         );
 
         Vector3 PlaceOnDish(SceneObject piece) => dish.InverseTransformPoint(MiddleOf(piece));
+    }
+
+    [Theory]
+    [InlineData("Pizza", .045f)]
+    [InlineData("Pasta", .03f)]
+    [InlineData("Wok", .03f)]
+    [InlineData("Salad", .12f)]
+    public void What_lies_on_the_dish_is_moved_to_where_the_finger_lets_it_go(
+        string recipe,
+        float height
+    )
+    {
+        GoToTrays(recipe, () => { });
+        var middle = play.Child.PlaceOf(
+            play.Dishware().Transform.Position + Vector3.UnitY * height
+        );
+        var nose = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, middle + new Vector2(-70, 40));
+        var mouth = play.FillTray(2, "Carrot")[0];
+        play.CarryFromTray(2, middle);
+        foreach (
+            var (piece, x, y) in ((SceneObject, float, float)[])
+                [(mouth, 0, -60), (nose, 70, 30), (nose, -10, 40), (mouth, 30, -40), (nose, -80, 0)]
+        )
+        {
+            var place = middle + new Vector2(x, y);
+            play.Child.Hold(play.Child.PlaceOf(MiddleOf(piece)));
+            play.Child.Carry(place, .4);
+            play.Picture($"{recipe}-{x},{y}-held");
+            play.Child.LetGo();
+            play.Child.Wait(1);
+            play.Picture($"{recipe}-{x},{y}");
+            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 50);
+        }
     }
 
     /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>

@@ -35,9 +35,7 @@ public class LayingAction : InputAnchorAction
         float duration
     )
     {
-        var dish = inputAnchorComponent.SceneObject.GetInParents<AbsorberComponent>(
-            includeInactive: true
-        )!;
+        var dish = DishOf(inputAnchorComponent);
         var pieces = target
             .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
             .OfType<HullCollider>()
@@ -47,10 +45,7 @@ public class LayingAction : InputAnchorAction
         // A tap leaves the pieces at their tray.
         var isTapped = duration == 0;
         var count = dish.Count;
-        var top = MathF.Max(
-            VisibleBox.Around([dish.Container.Value!])?.Max.Y ?? 0,
-            OpeningOf(dish).Center.Y
-        );
+        var top = TopOf(dish);
         // A large handful is laid less exactly, or the tick would be late.
         var step = HeightStep * MathF.Max(1, pieces.Length / 4f);
         // One after the other, so that each finds the earlier ones where they will lie.
@@ -83,6 +78,24 @@ public class LayingAction : InputAnchorAction
         }
     }
 
+    /// <summary>Lays down again what a finger has moved about on the dish.</summary>
+    /// <param name="back">For a piece that is put back: between others it would find no way down.</param>
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? back)
+    {
+        var dish = DishOf(anchor);
+        var layer = piece.SceneObject.Layer;
+        // It must not find itself where it looks for its place.
+        piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
+        if (back is { } pose)
+            piece.Transform.WorldPose = pose;
+        else
+            Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep);
+        piece.SceneObject.Layer = layer;
+        piece.Body!.Place(piece.Transform.Position);
+        piece.Body.IsKinematic = false;
+        LeaveOn(dish, piece.SceneObject);
+    }
+
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
     /// <param name="index">How many things lie on the dish before it.</param>
     protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
@@ -102,6 +115,13 @@ public class LayingAction : InputAnchorAction
 
     protected static OpeningComponent OpeningOf(AbsorberComponent dish) =>
         dish.SceneObject.GetInParents<OpeningComponent>()!;
+
+    private static AbsorberComponent DishOf(InputAnchorComponent anchor) =>
+        anchor.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
+
+    /// <summary>Nothing in the dish reaches higher.</summary>
+    private static float TopOf(AbsorberComponent dish) =>
+        MathF.Max(VisibleBox.Around([dish.Container.Value!])?.Max.Y ?? 0, OpeningOf(dish).Center.Y);
 
     /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
     /// <param name="index">The pieces of a handful lie round its first.</param>

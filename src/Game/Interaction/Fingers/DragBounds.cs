@@ -28,10 +28,18 @@ internal sealed class DragBounds(PhysicsWorld physics)
     }
 
     /// <summary>The same for a finger that points at a vessel's opening: clear of the rim, on top of what is inside.</summary>
-    public Vector3? FindPlaceOverOpening(DragItemComponent area, in DragItemData data, Ray ray)
+    public Vector3? FindPlaceOverOpening(
+        DragItemComponent area,
+        in DragItemData data,
+        Ray ray,
+        out OpeningComponent? opening
+    )
     {
-        if (!area.LiftsFood || FindOpening(area, ray) is not { } opening)
+        opening = area.LiftsFood ? FindOpening(area, ray) : null;
+        if (opening == null)
             return null;
+        if (opening.Laying != null)
+            return FindPlaceOnDish(area, data, ray, opening);
         var heldAt = -data.Plane.D;
         var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
         if (ray.Meet(level, Vector3.UnitY) is not { } point)
@@ -44,6 +52,26 @@ internal sealed class DragBounds(PhysicsWorld physics)
                 Y = MathF.Max(top + size.Y, opening.Center.Y),
             }
             : point;
+    }
+
+    /// <summary>Right under the finger, and just above what lies there.</summary>
+    private Vector3? FindPlaceOnDish(
+        DragItemComponent area,
+        in DragItemData data,
+        Ray ray,
+        OpeningComponent dish
+    )
+    {
+        var point = ray.Meet(dish.Center, Vector3.UnitY);
+        // The higher it is held, the nearer to the child, where something else may lie.
+        for (var i = 0; i < 4 && point is { } place; i++)
+        {
+            if (!TryFindSurface(area, data, place, null, out var top))
+                break;
+            var level = new Vector3(0, top + data.Bounds.Extents.Y, 0);
+            point = ray.Meet(level, Vector3.UnitY);
+        }
+        return point;
     }
 
     private OpeningComponent? FindOpening(DragItemComponent area, Ray ray)

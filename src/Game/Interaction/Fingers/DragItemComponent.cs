@@ -90,6 +90,12 @@ public record struct DragItemData
     public Bounds Bounds { get; set; }
 
     public Plane Plane { get; set; }
+
+    /// <summary>Where it lay.</summary>
+    public Pose Start { get; set; }
+
+    /// <summary>Of the vessel that it is held over.</summary>
+    public OpeningComponent? Opening { get; set; }
 }
 
 /// <summary>A finger moved some food on.</summary>

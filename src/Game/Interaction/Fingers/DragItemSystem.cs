@@ -114,6 +114,7 @@ public sealed class DragItemSystem : SystemBehaviour
         data.CenterOffset = body.Transform.InverseTransformDirection(
             body.Transform.Position - middle
         );
+        data.Start = body.Transform.WorldPose;
         data.Bounds = body.SceneObject.GetInChildren<MeshRenderer>()?.Bounds ?? default;
         body.IsKinematic = true;
         area.Dragging.Value = true;
@@ -140,7 +141,7 @@ public sealed class DragItemSystem : SystemBehaviour
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
             return;
         var ray = camera.ScreenRay(pointer.Position + data.Offset);
-        var overOpening = bounds.FindPlaceOverOpening(area, data, ray);
+        var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
             var body = data.Rigidbody.Transform;
@@ -148,6 +149,7 @@ public sealed class DragItemSystem : SystemBehaviour
             // Let go over an opening, it drops in, however fast the finger was.
             data.Delta = overOpening == null ? place - body.Position : Vector3.Zero;
             data.MovedFrame = World.Clock.Frame;
+            data.Opening = opening;
             area.DragItemTable[pointer.Finger] = data;
             // Lifted over the others, it must not push them aside on the way.
             if (area.LiftsFood)

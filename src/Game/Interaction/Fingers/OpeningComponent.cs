@@ -1,5 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Interaction.Anchors;
 
 namespace Saucepan.Game.Interaction.Fingers;
 
@@ -16,6 +17,10 @@ public sealed class OpeningComponent : ComponentBehaviour
 
     [Persistent]
     public bool IsRound { get; set; }
+
+    /// <summary>Of a dish on which food is laid down, not dropped.</summary>
+    [Persistent]
+    public InputAnchorComponent? Laying { get; set; }
 
     public Vector3 Center => Transform.TransformPoint(new(0, Height, 0));
 

@@ -4,6 +4,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -16,6 +17,9 @@ public sealed class ThrowItemSystem : SystemBehaviour
 
     // Two ticks without a move, and the finger held still.
     private const int FreshTicks = 2;
+
+    /// <summary>In pixels: food that is let go closer to where it lay is put back there.</summary>
+    private const float SmallestMove = 25;
 
     private Group cameras = null!;
     private Group dragItems = null!;
@@ -58,6 +62,15 @@ public sealed class ThrowItemSystem : SystemBehaviour
         Observable.NextFrame().Subscribe(_ => area.Dragging.Value = false);
         if (!held.Rigidbody.IsAlive())
             return;
+        if (
+            held.Opening.OrNull()?.Laying is { InputAction: LayingAction laying } dish
+            && held.Rigidbody.Get<HullCollider>() is { } piece
+        )
+        {
+            var isBack = Vector2.Distance(pointer.Position, pointer.PressPosition) < SmallestMove;
+            laying.LayAgain(dish, piece, isBack ? held.Start : null);
+            return;
+        }
         held.Rigidbody.IsKinematic = false;
         if (!pointer.IsCutOff && World.Clock.Frame - held.MovedFrame <= FreshTicks)
             held.Rigidbody.Velocity += Speed(held.Delta);
