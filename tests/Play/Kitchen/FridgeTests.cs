@@ -166,6 +166,23 @@ public sealed class FridgeTests
         Assert.Equal(start.Y + 52, play.PlaceOfFood(food)!.Value.Y, 6f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finger_that_rests_before_it_lets_go_flings_nothing(bool trembles)
+    {
+        using var play = AtOverview();
+        play.GoTo(Fridge);
+        var start = play.PlaceOfFood("Mushroom")!.Value;
+        play.Child.Hold(start);
+        play.Child.Carry(start + new Vector2(0, 400), .5);
+        play.Child.Wait(.1);
+        if (trembles)
+            play.Child.Carry(start + new Vector2(0, 401), .05);
+        play.Child.LetGo();
+        Assert.Equal(0, Glide(play), 1f);
+    }
+
     [Fact]
     public void A_food_that_is_held_while_the_camera_leaves_can_be_taken_at_the_next_visit()
     {

@@ -13,8 +13,11 @@ internal sealed class ShelfSwipe : IDisposable
 {
     private const double InertiaSeconds = 2;
 
-    /// <summary>A finger that has rested for longer than this flings nothing.</summary>
-    private const int RestTicks = 4;
+    /// <summary>
+    /// A finger that has rested for longer than this flings nothing. Not less: a slow window takes two ticks at a time,
+    /// and hands on the finger's moves only in the first.
+    /// </summary>
+    private const int RestTicks = 2;
 
     private readonly SwipeInventorySystem system;
     private readonly InventoriesContainerComponent container;
@@ -49,6 +52,8 @@ internal sealed class ShelfSwipe : IDisposable
     }
 
     private Transform Lead => container.Lead.Transform;
+
+    private bool HasRested => container.World.Clock.Frame - movedAt > RestTicks;
 
     public void Move()
     {
@@ -147,6 +152,9 @@ internal sealed class ShelfSwipe : IDisposable
             container.MovementType == MovementType.Elastic
                 ? Stretch(contentStartPosition + currentPosition - startPosition) - Lead.Position
                 : targetPosition + InLeadAxes(currentDelta);
+        // A hand that trembles while it rests must not fling with the speed it had before.
+        if (HasRested)
+            previousDelta = Vector3.Zero;
         averageDelta = (currentDelta + previousDelta) / 2;
         (previousPosition, previousDelta) = (currentPosition, currentDelta);
         movedAt = container.World.Clock.Frame;
@@ -170,7 +178,7 @@ internal sealed class ShelfSwipe : IDisposable
             return;
         finger = null;
         container.IsDragging.Value = false;
-        if (container.World.Clock.Frame - movedAt > RestTicks)
+        if (HasRested)
             return;
         inertia?.Kill();
         inertia = ValueTween
