@@ -7,9 +7,11 @@ using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Fluids.Pouring;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Pizza;
+using Saucepan.Play.Heat;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Serving;
@@ -122,6 +124,31 @@ public sealed class PizzaRuleTests : IDisposable
         Assert.Equal(4, play.Slices().Length);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Toppings_keep_their_own_colours_at_the_lowest_heat_and_burn_at_the_highest(
+        int level
+    )
+    {
+        OrderWithToppings("Pineapple", "Fish", "Pepper");
+        play.Press("NextButton");
+        play.StartOven();
+        play.PressOvenButton(level - 1);
+        play.Child.WaitUntil(() => play.CanTouch("NextButton"), "the baked pizza", 12);
+        play.Press("NextButton");
+        play.Child.Wait(1.5);
+        play.Picture($"level-{level}");
+        foreach (var topping in Toppings)
+        {
+            var heat = topping.Get<HeatableComponent>()!;
+            Assert.Equal(
+                (level == 1, level == 3),
+                (heat.FriedPercent.Value is > .3f and < .5f, heat.BurntPercent.Value > .5f)
+            );
+        }
+    }
+
     [Fact]
     public void Toppings_are_undone_or_come_back_from_beside_the_pizza_and_earlier_stages_restore_what_was_cut_and_fixed()
     {
@@ -179,7 +206,7 @@ public sealed class PizzaRuleTests : IDisposable
             [.. Toppings.Select(topping => topping.SceneObject.ShapeOrNull()!.Vertices.Length)];
     }
 
-    private void OrderWithToppings()
+    private void OrderWithToppings(params string[] foods)
     {
         play.Order("Pizza");
         play.WaitAt(CameraTargetTag.Recipe);
@@ -187,7 +214,10 @@ public sealed class PizzaRuleTests : IDisposable
         for (var stage = 0; stage < 3; stage++)
             play.GoOn();
         play.WaitAtRest();
-        play.FillTrayWithSlices(1, "Tomato", 4);
-        play.EmptyTray(1);
+        foreach (var (tray, food) in foods.DefaultIfEmpty("Tomato").Index())
+        {
+            play.FillTrayWithSlices(tray + 1, food, 4);
+            play.EmptyTray(tray + 1);
+        }
     }
 }

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Heat;
 
 namespace Saucepan.Game.Recipes.Pizza;
 
@@ -30,5 +31,15 @@ internal static class PieceComponents
     {
         foreach (var collider in piece.Components.OfType<Collider>())
             collider.Enabled = enabled;
+    }
+
+    /// <summary>
+    /// Toppings brown slowly, so that at the lowest heat a child still finds its fish among the pineapple. At the highest
+    /// they burn like any food.
+    /// </summary>
+    public static void SetBakingAsTopping(this SceneObject piece, bool isTopping)
+    {
+        if (piece.Get<HeatableComponent>() is { } food)
+            (food.FrySpeed, food.BurnSpeed) = isTopping ? (0.55f, 1.2f) : (1, 0.5f);
     }
 }

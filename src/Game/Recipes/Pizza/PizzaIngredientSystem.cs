@@ -163,6 +163,7 @@ public sealed class PizzaIngredientSystem : PizzaPartSystem
         piece.GiveBack(new Sliceable());
         piece.GiveBack(new SliceComponent());
         piece.GiveBack(new GravityScaleComponent { Scale = { Value = 1 } });
+        piece.SetBakingAsTopping(false);
     }
 
     /// <summary>A topping that is switched off after the bake goes when the pizza does.</summary>

@@ -180,6 +180,7 @@ public sealed class PizzaSystem : PizzaPartSystem
             item.Strip<Sliceable>();
             item.Strip<SliceComponent>();
             item.Strip<GravityScaleComponent>();
+            item.SetBakingAsTopping(true);
         }
     }
 
