@@ -34,8 +34,11 @@ internal static class KnifeSurface
             new LineRenderer
             {
                 Enabled = false,
-                StartWidth = 10 * Pixel,
-                EndWidth = 10 * Pixel,
+                StartWidth = 12 * Pixel,
+                EndWidth = 12 * Pixel,
+                Rim = 4 * Pixel,
+                // Turns pure green and red into the soft green and the coral of the kitchen.
+                Glaze = Color.Hex("E4CCA899"),
                 CastsShadow = false,
             }
         );

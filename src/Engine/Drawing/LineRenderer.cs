@@ -17,6 +17,14 @@ public sealed class LineRenderer : Renderer, IFacing
     [Persistent]
     public float EndWidth { get; set; } = 0.01f;
 
+    /// <summary>White, in metres to either side.</summary>
+    [Persistent]
+    public float Rim { get; set; }
+
+    /// <summary>Lies over all colours but the rim's, as far as its opacity says.</summary>
+    [Persistent]
+    public Color Glaze { get; set; }
+
     [Persistent]
     public Color StartColor { get; set; } = Color.White;
 
@@ -29,6 +37,24 @@ public sealed class LineRenderer : Renderer, IFacing
 
     public override Bounds Bounds => LocalBounds;
 
-    public void Face(in Sight sight, FaceQuads quads) =>
-        ribbon.Face(Points, (StartWidth, EndWidth), (StartColor, EndColor), sight, quads);
+    public void Face(in Sight sight, FaceQuads quads)
+    {
+        if (Rim > 0)
+            ribbon.Face(
+                Points,
+                (StartWidth + 2 * Rim, EndWidth + 2 * Rim),
+                (Color.White, Color.White),
+                sight,
+                quads
+            );
+        ribbon.Face(
+            Points,
+            (StartWidth, EndWidth),
+            (Glazed(StartColor), Glazed(EndColor)),
+            sight,
+            quads
+        );
+    }
+
+    private Color Glazed(Color color) => Color.Lerp(color, Glaze.WithAlpha(color.A), Glaze.A);
 }
