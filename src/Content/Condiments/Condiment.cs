@@ -28,6 +28,9 @@ internal abstract record Condiment(ContainerType Type, Prop Model) : IMakeable
 
     public string Name { get; init; } = Model.Name;
 
+    /// <summary>How many lie side by side, each for one use.</summary>
+    public int Count { get; init; } = 1;
+
     /// <summary>What one use adds to the dish; null: nothing.</summary>
     public (Taste Taste, int Level)? Spice { get; init; }
 

@@ -25,6 +25,9 @@ internal sealed class CondimentBox : IMakeable
     private const float Pitch = .068f,
         BowlPitch = .078f;
 
+    /// <summary>Between two of a kind in one bowl.</summary>
+    private const float Neighbors = .026f;
+
     private static readonly Vector3 Place =
         FloorPlan.Island + Island.Board + new Vector3(0, -.002f, -.264f);
 
@@ -121,24 +124,28 @@ internal sealed class CondimentBox : IMakeable
     )
     {
         var tray = row.Tray.Make();
-        foreach (var (thing, x) in row.Things.Zip(row.Places))
-        {
-            var source = thing.Make();
-            source.SetParent(tray, keepWorldPose: false);
-            source.Transform.LocalPosition = new(
-                x,
-                thing is PourVessel vessel
-                    ? Caddy.FloorHeight + vessel.HalfHeight
-                    : Caddy.BowlHeight,
-                0
-            );
-            var area = source.Get<BoxCollider>()!;
-            area.Center = touch.Center with
+        foreach (var (thing, place) in row.Things.Zip(row.Places))
+            for (var i = 0; i < thing.Count; i++)
             {
-                Y = touch.Center.Y - source.Transform.LocalPosition.Y,
-            };
-            area.Size = touch.Size with { X = row.Places[1] - row.Places[0] };
-        }
+                var source = thing.Make();
+                source.Name += i > 0 ? $"{i + 1}" : "";
+                source.SetParent(tray, keepWorldPose: false);
+                var aside = (i - (thing.Count - 1) / 2f) * Neighbors;
+                source.Transform.LocalPosition = new(
+                    place + aside,
+                    thing is PourVessel vessel
+                        ? Caddy.FloorHeight + vessel.HalfHeight
+                        : Caddy.BowlHeight,
+                    0
+                );
+                var area = source.Get<BoxCollider>()!;
+                // The whole bowl answers, and the first of them before the others.
+                area.Center =
+                    touch.Center
+                    - new Vector3(aside, source.Transform.LocalPosition.Y, 0)
+                    - new Vector3(0, i, i) * .002f;
+                area.Size = touch.Size with { X = row.Places[1] - row.Places[0] };
+            }
         return tray;
     }
 }

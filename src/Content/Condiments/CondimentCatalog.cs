@@ -74,7 +74,8 @@ internal static class CondimentCatalog
             },
             new Topping(ContainerType.Organic, Toppings.Basil),
             new Topping(ContainerType.Organic, Toppings.LemonWedge) { Spice = (Taste.Sour, 1) },
-            new Topping(ContainerType.Organic, Toppings.Olive),
+            // For two eyes.
+            new Topping(ContainerType.Organic, Toppings.Olive) { Count = 2 },
         ]
     );
 

@@ -174,6 +174,20 @@ public sealed class CondimentTests : IDisposable
     }
 
     [Fact]
+    public void Two_olives_are_laid_as_eyes()
+    {
+        OpenBox("Salad", "Tomato");
+        var bowl = Child.PlaceOf(play.InBox("Olive"));
+        foreach (var (name, x) in new[] { ("Olive", -3), ("Olive2", 3) })
+        {
+            Child.Drag(bowl, play.OnDish(x, -2));
+            Child.Wait(1);
+            Assert.False(play.InBox(name).ActiveSelf, name);
+        }
+        play.Picture("eyes");
+    }
+
+    [Fact]
     public void A_long_shake_seasons_more_than_a_short_one()
     {
         OpenBox("Pasta", "Potato");

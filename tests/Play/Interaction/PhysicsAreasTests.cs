@@ -27,6 +27,8 @@ public sealed class PhysicsAreasTests : IDisposable
         var tomato = game.Find("Tomato");
         var bowl = game.Find("SaladBowl").Get<AbsorberComponent>()!;
         game.Child.WaitUntil(() => bowl.Items.Contains(tomato), "the tomato", 2);
+        // Until it rests where it was laid, it is held back there.
+        game.Child.Wait(1);
         Assert.Equal(0, tomato.Get<Body>()!.Drag);
         Assert.Equal(LayerUtilities.FoodLayer00, tomato.Layer);
     }
