@@ -3,6 +3,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
+using Saucepan.Content.Touches;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -11,6 +12,7 @@ using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Condiments;
 
@@ -103,19 +105,32 @@ internal sealed class CondimentBox : IMakeable
     public static void AimAtGlass(DragComponent drag)
     {
         drag.releaseMask = Layers.Mask("DropSurface");
-        drag.draggerMask = drag.releaseMask | Layers.Mask("Static");
+        drag.draggerMask = drag.releaseMask | DragMasks.Carry;
+        drag.DragOffset = new(0, .07f, 0);
         drag.ReleaseOffset = new(0, .16f, 0);
         drag.SceneObject.Add<HoversOverGlass>();
     }
 
-    /// <summary>A finger on a glass points at its wall. An unseen plate through its middle takes the wall's place.</summary>
+    /// <summary>
+    /// A finger on a glass points at its wall, and one beside it at the far side of the kitchen, where a bottle would look
+    /// tiny. Unseen plates through the glass's middle and close behind it take their places.
+    /// </summary>
     private static void AimAtGlass(SceneObject box)
     {
-        var plate = new SceneObject("GlassMiddle", box) { Layer = Layers.Find("DropSurface") };
-        plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .17f, .016f);
-        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.076f, .32f, .002f) });
+        AddPlate("GlassMiddle", Layers.Find("DropSurface"), .016f, new(.076f, .32f));
+        var behind = AddPlate("BehindGlass", LayerUtilities.CarrySurfaceLayer, -.09f, new(3, 2));
+        TouchAreas.ActivateInView(behind, CameraTargetTag.Recipe);
+        behind.Add<EntityBehaviour>();
         foreach (var drag in box.GetAllInChildren<DragComponent>(includeInactive: true))
             AimAtGlass(drag);
+
+        SceneObject AddPlate(string name, int layer, float z, Vector2 size)
+        {
+            var plate = new SceneObject(name, box) { Layer = layer };
+            plate.Transform.Position = FloorPlan.Island + Island.Board + new Vector3(0, .17f, z);
+            plate.Add(new BoxCollider { IsTrigger = true, Size = new(size, .002f) });
+            return plate;
+        }
     }
 
     private static SceneObject Fill(

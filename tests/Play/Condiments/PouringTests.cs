@@ -6,6 +6,7 @@ using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Play.Harness;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
 using Saucepan.Play.Serving;
 
 namespace Saucepan.Play.Condiments;
@@ -158,6 +159,30 @@ public sealed class PouringTests
                 (0, true),
                 (play.Dish().SourLevel.Value, play.InBox("LemonWedge").ActiveSelf)
             );
+        }
+    }
+
+    [Fact]
+    public void Chocolate_is_carried_close_to_the_glass()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Smoothie");
+        play.FillGlass();
+        play.Press("NextButton");
+        play.Child.Wait(.7);
+        play.Spray();
+        play.Spray();
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        var (tray, glass) = (play.InBox("Chocolate").Transform.Position, play.Dishware().Transform);
+        play.Child.Hold(play.Child.PlaceOf(play.InBox("Chocolate")));
+        // Seen at these places, the wall is far behind the glass.
+        foreach (var place in (Vector2[])[new(300, 550), new(500, 620), new(900, 600)])
+        {
+            play.Child.Carry(place, .2);
+            var bottle = play.Find("CarriedChocolate").Transform.Position;
+            Assert.InRange(bottle.Z, tray.Z, glass.Position.Z);
         }
     }
 
