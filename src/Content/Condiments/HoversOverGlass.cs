@@ -8,7 +8,7 @@ namespace Saucepan.Content.Condiments;
 /// <summary>Wherever the finger is on a glass, what it carries hovers just above the tallest cream, and stays in view.</summary>
 internal sealed class HoversOverGlass : Behaviour, IUpdated
 {
-    /// <summary>Above the worktop. From lower down sauce leaves no dots on cream: that takes two drops in the air at once.</summary>
+    /// <summary>Above the worktop.</summary>
     [Persistent]
     public float Height { get; set; } = .31f;
 

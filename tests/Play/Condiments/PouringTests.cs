@@ -163,18 +163,13 @@ public sealed class PouringTests
     }
 
     [Fact]
-    public void Chocolate_is_carried_close_to_the_glass()
+    public void Chocolate_is_carried_close_to_the_glass_and_runs_down_the_cream()
     {
         using var play = new Playthrough();
         play.ComeIn();
         play.OrderAndSkipToTrays("Smoothie");
         play.FillGlass();
-        play.Press("NextButton");
-        play.Child.Wait(.7);
-        play.Spray();
-        play.Spray();
-        play.Press("NextButton");
-        play.Child.Wait(1);
+        play.TopWithCream();
         var (tray, glass) = (play.InBox("Chocolate").Transform.Position, play.Dishware().Transform);
         play.Child.Hold(play.Child.PlaceOf(play.InBox("Chocolate")));
         // Seen at these places, the wall is far behind the glass.
@@ -184,6 +179,14 @@ public sealed class PouringTests
             var bottle = play.Find("CarriedChocolate").Transform.Position;
             Assert.InRange(bottle.Z, tray.Z, glass.Position.Z);
         }
+        play.Child.LetGo();
+        play.Child.Wait(1);
+
+        play.Season("Chocolate", play.OnGlass(), 4);
+        play.Picture("chocolate");
+        var heights = Array.ConvertAll(play.Dots(), static dot => dot.Transform.Position.Y);
+        Assert.InRange(heights.Max() - heights.Min(), .02f, .08f);
+        Assert.All(play.Dots(), static dot => Assert.Equal("Cream", dot.SceneObject.Parent!.Name));
     }
 
     [Fact]

@@ -99,12 +99,7 @@ public sealed class SaucePictures : IDisposable
         play.Child.Wait(.6);
         play.FillJar(["Banana", "Banana", "Strawberry"]);
         play.RunJuicer();
-        play.Press("NextButton");
-        play.Child.Wait(.7);
-        play.Spray();
-        play.Spray();
-        play.Press("NextButton");
-        play.Child.Wait(1);
+        play.TopWithCream();
         play.TakeOut("Chocolate", play.OnGlass(-2));
         play.Child.Wait(.5);
         play.Child.CarryAlong(

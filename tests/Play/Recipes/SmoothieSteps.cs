@@ -62,6 +62,17 @@ public static class SmoothieSteps
         play.Child.Wait(1.3);
     }
 
+    /// <summary>From the full glass to its decorations.</summary>
+    public static void TopWithCream(this Playthrough play)
+    {
+        play.Press("NextButton");
+        play.Child.Wait(.7);
+        play.Spray();
+        play.Spray();
+        play.Press("NextButton");
+        play.Child.Wait(1);
+    }
+
     /// <summary>Carries a stick like "Umbrella1" out of its bottle, and lets it land.</summary>
     public static void Stick(this Playthrough play, string name, Vector2 at)
     {

@@ -105,6 +105,7 @@ public sealed class SmoothieTests : IDisposable
                     play.Dots("Chocolate"),
                     dot => dot.SceneObject.Parent!.Name == "Cream"
                 );
+                Assert.Equal(0, play.Find("LooseSprinkles").Get<MeshRenderer>()!.SortingOrder);
             }
             Picture("5-decorated");
             var sticks = play.StuckSticks();

@@ -42,8 +42,9 @@ internal static class CreamModel
             .AddTo(cream, Swirl.Value, Surfaces.Of(parent.World, Surface.Clay))
             .Values.Set(ShaderValue.Emission, .12f);
         cream.Add(new Body { IsKinematic = true });
-        // For sauce. Sticks drop before and behind it.
-        cream.Add(new BoxCollider { Center = new(0, .044f, .002f), Size = new(.09f, .088f, .04f) });
+        // For sauce, which is seen to fall until it meets this: so it lies within even the smallest dollop. Sticks drop
+        // before and behind it.
+        cream.Add(new BoxCollider { Center = new(0, .01f, .002f), Size = new(.09f, .02f, .04f) });
         cream.Add(new Animator { Controller = Controller });
         cream.Add<EntityBehaviour>();
         return cream.Add(new CreamComponent { Liquid = drink });

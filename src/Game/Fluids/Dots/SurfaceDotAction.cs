@@ -14,9 +14,11 @@ namespace Saucepan.Game.Fluids.Dots;
 /// </summary>
 public sealed class SurfaceDotAction : ParticleDelegate
 {
-    /// <summary>Metres before the collider at which the search begins, and how far it goes.</summary>
-    private const float Lead = .01f,
-        Reach = .25f;
+    /// <summary>How far the search for the surface goes, in metres.</summary>
+    private const float Reach = .34f;
+
+    /// <summary>How far above and below a puddle the ground at its rim may lie.</summary>
+    private const float Unevenness = .01f;
 
     /// <summary>Dots are joined up to these distances: on one thing, and from one to another that may be moved away.</summary>
     private const float LongestJoin = .035f,
@@ -25,6 +27,16 @@ public sealed class SurfaceDotAction : ParticleDelegate
     /// <summary>Drops that fall on one spot make a puddle. Each adds a square of this width to its area, up to a limit.</summary>
     private const float Spreading = .0032f,
         LargestPuddle = .055f;
+
+    /// <summary>
+    /// On a slope, what falls on a full puddle runs down from it. Each drop lies this much farther off than the one before,
+    /// until a run has all its drops and the next begins.
+    /// </summary>
+    private const float RunPerDrop = .0015f;
+    private const int DropsInRun = 20;
+
+    /// <summary>How far a dot must lean, from 0 to 1, for sauce to run.</summary>
+    private const float LeastSlope = .2f;
 
     private static readonly int Surfaces =
         LayerMaskUtilities.FoodMask | LayerMaskUtilities.KitchenwareMask;
@@ -39,9 +51,18 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private long lastFrame;
     private Renderer? ground;
     private bool isPuddleFull;
+    private Vector3 lastHit;
+    private Vector3 slope;
+    private int dropsInRun;
 
     /// <summary>Each dot is drawn out to the one before it, as sauce is.</summary>
     public bool Joins { get; init; }
+
+    /// <summary>
+    /// Metres before the collider at which the search begins. Sauce falls straight down, so it can begin far up: cream has
+    /// its collider deep inside.
+    /// </summary>
+    private float Lead => Joins ? .1f : .01f;
 
     public override void Execute(
         IEntity? particleTarget,
@@ -51,7 +72,16 @@ public sealed class SurfaceDotAction : ParticleDelegate
         EmitParams emitOverride
     )
     {
-        var (host, landing) = FindLanding(hitObject, collisionEvent);
+        var run = Joins ? RunFrom(collisionEvent.Point) : default;
+        var (host, landing) = FindLanding(
+            hitObject,
+            collisionEvent with
+            {
+                Point = collisionEvent.Point + run,
+            }
+        );
+        if (dropsInRun == 0)
+            slope = landing.Normal with { Y = 0 };
         Place.Execute(particleTarget, particleSystem, host, landing, emitOverride);
         particleSystem.Transform.LocalScale = Vector3.One / particleSystem.Transform.LossyScale;
         if (Joins)
@@ -63,6 +93,24 @@ public sealed class SurfaceDotAction : ParticleDelegate
         lastDot = null;
         ground = null;
         hits.Clear();
+    }
+
+    /// <summary>How far from where it fell a drop comes to lie.</summary>
+    private Vector3 RunFrom(Vector3 hit)
+    {
+        var isOnOneSpot = Vector3.Distance(hit, lastHit) < RunPerDrop;
+        lastHit = hit;
+        if (!isPuddleFull || !isOnOneSpot || slope.Length() < LeastSlope)
+        {
+            dropsInRun = 0;
+            return default;
+        }
+        var (run, drop) = Math.DivRem(dropsInRun++, DropsInRun);
+        if (drop == 0)
+            lastDot = null;
+        // Each run takes another way.
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Sin(2.4f * run));
+        return Vector3.Transform(Vector3.Normalize(slope), turn) * (drop * RunPerDrop);
     }
 
     private (SceneObject Host, ParticleCollision Landing) FindLanding(
@@ -132,6 +180,8 @@ public sealed class SurfaceDotAction : ParticleDelegate
         var isOnOneSpot = apart < particle.StartSize / 8;
         if (apart < (isOnOneThing ? LongestJoin : LongestBridge))
             dot.JoinTo(before);
+        if (dropsInRun > 0)
+            return;
         isPuddleFull &= isOnOneSpot;
         if (!isOnOneSpot)
             return;
@@ -148,7 +198,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
     {
         var (sin, cos) = MathF.SinCos(frame * 2.4f);
         var rim = dot.Position + (dot.Right * cos + dot.Up * sin) * radius;
-        var ray = new Ray(rim + dot.Forward * Lead, -dot.Forward);
-        return ground is { } look && MeshRaycast.Hit(look, ray, 2 * Lead, out _, out _);
+        var ray = new Ray(rim + dot.Forward * Unevenness, -dot.Forward);
+        return ground is { } look && MeshRaycast.Hit(look, ray, 2 * Unevenness, out _, out _);
     }
 }

@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Animation;
@@ -29,7 +30,24 @@ public sealed class SmoothieDecorationPlacementSystem : SystemBehaviour
         draggableCondiments = CreateGroup(typeof(DragComponent), typeof(DragCondimentComponent));
     }
 
-    protected override void OnEnable() => ForEach(draggableCondiments, WatchDrops);
+    protected override void OnEnable()
+    {
+        ForEach(draggableCondiments, WatchDrops);
+        OnEvent<SauceAdded>(sauce => CoverSweets(sauce.Target.Transform.Position));
+    }
+
+    /// <summary>A sweet on which sauce lands is below it from now on. No drop hits it, for want of a collider.</summary>
+    private void CoverSweets(Vector3 sauce)
+    {
+        foreach (var cream in creams.Entities)
+        foreach (var sweet in cream.Require<CreamComponent>().SceneObject.Parent!.Children)
+            if (
+                sweet.Get<CondimentComponent>() != null
+                && sweet.Get<MeshRenderer>() is { } look
+                && look.Bounds.Contains(sauce)
+            )
+                look.SortingOrder = 0;
+    }
 
     private void WatchDrops(IEntity source)
     {
