@@ -1,6 +1,7 @@
 using Orrin;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Coins;
 using Saucepan.Game.Dining.Entrance;
@@ -34,16 +35,21 @@ internal static class TableHint
             : OpenDoor(view);
     }
 
+    /// <summary>Once all of them knock. Else who follows the hand would seat the first, and shut the second out.</summary>
     private static Gesture? OpenDoor(HintView view)
     {
+        if (view.The<DoorComponent>() is not { IsOpen.Value: false } door)
+            return null;
         var guests = view.Guests.Entities;
+        var isAwaited = false;
         for (var i = 0; i < guests.Count; i++)
-            if (
-                guests[i].Require<Animator>().GetBool(AnimatorParameters.Knocking)
-                && view.The<DoorComponent>() is { IsOpen.Value: false } door
-            )
-                return Tap(view.PlaceOf(door.SceneObject));
-        return null;
+            if (guests[i].Require<CharacterComponent>().State.Value == CharacterState.Entering)
+            {
+                if (!guests[i].Require<Animator>().GetBool(AnimatorParameters.Knocking))
+                    return null;
+                isAwaited = true;
+            }
+        return isAwaited ? Tap(view.PlaceOf(door.SceneObject)) : null;
     }
 
     private static Gesture? CollectCoins(HintView view)

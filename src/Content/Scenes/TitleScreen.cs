@@ -3,6 +3,8 @@ using Saucepan.Content.Touches;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Languages;
 using Saucepan.Game.Presentation.Animation.Actions;
@@ -48,6 +50,7 @@ internal static class TitleScreen
             new(new(0, 0.5f), new(44, 8), new(62))
         );
         text.Get<RectTransform>()!.AnchorMin = new(0.19f, 0);
+        start.Add<PopsUpWhenTouchable>();
         Translate(text, "start");
         screen.Add(new Animator { Controller = Appearance });
         return screen;
@@ -101,17 +104,26 @@ internal static class TitleScreen
                 (at + 1, 0, 8, 0),
                 (at + 1.2f, 0, 0, 0)
             )
-            .Scale(
-                "Start",
-                (0, 0, 0, 1),
-                (at + 1.1f, 0, 0, 1),
-                (at + 1.35f, 1.14f, 1.14f, 1),
-                (at + 1.5f, .97f, .97f, 1),
-                (at + 1.65f, 1, 1, 1)
-            );
+            .Scale("Start", (0, 1, 1, 1));
         var idle = new Clip("Rest", 2.4f, loops: true)
             .Move("Logo", (0, 0, 0, 0), (1.2f, 0, 7, 0), (2.4f, 0, 0, 0))
             .Scale("Start", (0, 1, 1, 1), (.6f, 1.05f, 1.05f, 1), (1.2f, 1, 1, 1), (2.4f, 1, 1, 1));
         return Controller("Title screen", entry, idle);
+    }
+
+    /// <summary>Rules let the child start only some time after all else has come. A child presses as soon as it sees the button.</summary>
+    private sealed class PopsUpWhenTouchable : Behaviour, ILateUpdated
+    {
+        private const float Seconds = .35f;
+
+        private float since;
+
+        public void OnLateUpdate()
+        {
+            since = Get<Image>()!.RaycastTarget ? since + Clock.Delta : 0;
+            // The clip has just set the scale.
+            if (since < Seconds)
+                Transform.LocalScale *= Ease.OutBack.At(since / Seconds);
+        }
     }
 }

@@ -41,7 +41,8 @@ public sealed class TitleTests
             .Current.Resolve<StreamSystem>()
             .IntroAudioStream.Subscribe(intro => intros.Add(intro.HasPlayedIntro));
 
-        // The button is there before it can be pressed: first the intro ends, and parents find their things.
+        // First the intro ends, and parents find their things. A child would press whatever it sees.
+        Assert.Equal(0, play.Find(StartButton).Transform.LocalScale.X);
         child.WaitUntil(() => IsTouchable(play, StartButton), "the start button", 20);
         Assert.Equal([false], intros);
 
