@@ -64,6 +64,8 @@ public sealed class FaceTests : IDisposable
             play.Child.Carry(place, .3);
             play.Child.LetGo();
             play.Child.Wait(1);
+            play.Child.Tap(place);
+            play.Child.Wait(1.5);
             play.Picture($"{recipe}-2-{piece.Name}");
             Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 20);
         }

@@ -7,7 +7,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Fingers;
 
-/// <summary>A tapped piece of food hops, turns over in the air and falls back.</summary>
+/// <summary>A tapped piece of food hops, turns over in the air and falls back; not from a dish that is laid out.</summary>
 public sealed class FlipItemSystem : SystemBehaviour
 {
     private Group cameras = null!;
@@ -42,6 +42,7 @@ public sealed class FlipItemSystem : SystemBehaviour
             pointer.IsDragging
             || pointer.IsCutOff
             || !area.DragItemTable.TryGetValue(pointer.Finger, out var held)
+            || OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
             || !flip.FlipItemTable.TryAdd(pointer.Finger, held.Rigidbody.Transform)
         )
             return;

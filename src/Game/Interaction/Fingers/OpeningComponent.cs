@@ -22,6 +22,10 @@ public sealed class OpeningComponent : ComponentBehaviour
     [Persistent]
     public InputAnchorComponent? Laying { get; set; }
 
+    /// <summary>Whether food lies on a dish, where a mere touch must not move it.</summary>
+    public static bool IsLaidOut(SceneObject food) =>
+        food.GetInParents<OpeningComponent>()?.Laying != null;
+
     public Vector3 Center => Transform.TransformPoint(new(0, Height, 0));
 
     public bool IsMetBy(Ray ray) =>

@@ -60,7 +60,10 @@ public sealed class ThrowItemSystem : SystemBehaviour
             return;
         // The end of the drag is told one tick later, as after any other release.
         Observable.NextFrame().Subscribe(_ => area.Dragging.Value = false);
-        if (!held.Rigidbody.IsAlive())
+        if (
+            !held.Rigidbody.IsAlive()
+            || !pointer.IsDragging && OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
+        )
             return;
         if (
             held.Opening.OrNull()?.Laying is { InputAction: LayingAction laying } dish
