@@ -6,6 +6,9 @@ namespace Saucepan.Game.Heat;
 /// <summary>How far a piece of food is cooked, and how fast each way of cooking works on it.</summary>
 public sealed class HeatableComponent : ComponentBehaviour
 {
+    public const float UsualFrySpeed = 1;
+    public const float UsualBurnSpeed = 0.5f;
+
     /// <summary>The heater that cooked it last.</summary>
     [Persistent]
     public readonly HeaterComponentReactiveProperty Heater = new();
@@ -44,11 +47,11 @@ public sealed class HeatableComponent : ComponentBehaviour
     public float SteamSpeed = 0.1f;
 
     [Persistent]
-    public float FrySpeed = 1;
+    public float FrySpeed = UsualFrySpeed;
 
     [Persistent]
     public float GrillSpeed = 1;
 
     [Persistent]
-    public float BurnSpeed = 0.5f;
+    public float BurnSpeed = UsualBurnSpeed;
 }

@@ -9,6 +9,7 @@ using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Fluids.Pouring;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Sound;
@@ -134,7 +135,7 @@ public sealed class DragCondimentSystem : RecipePoolSystem
         // Rice has a seat on its plate.
         else if (source.SceneObject.GetInParents<CondimentBoxComponent>() != null)
         {
-            Lay(copy, drag.HitObject.Value.OrNull());
+            LayOnDish(copy, drag.HitObject.Value.OrNull());
             SendHomeIfMissed(copy, source);
         }
         copy.Activity()
@@ -145,15 +146,12 @@ public sealed class DragCondimentSystem : RecipePoolSystem
     }
 
     /// <summary>On a dish it stays where it was let go, like food from a tray.</summary>
-    private void Lay(SceneObject copy, SceneObject? below)
+    private static void LayOnDish(SceneObject copy, SceneObject? below)
     {
         var dishware = below?.GetInParents<DishwareComponent>()?.SceneObject;
         if (dishware?.GetInChildren<AbsorberComponent>() is not { } dish)
             return;
-        var layers = LayerMaskUtilities.FoodGroundMask | 1 << copy.Layer;
-        var shape = copy.Get<Collider>()!;
-        var fall = World.Physics.FreeWay(shape, -Vector3.UnitY, maxDistance: 1, layers);
-        copy.Transform.Position -= Vector3.UnitY * fall;
+        LayingAction.Lower(copy.Get<Collider>()!);
         dish.Laid.Publish(copy);
     }
 

@@ -96,6 +96,14 @@ public class LayingAction : InputAnchorAction
         LeaveOn(dish, piece.SceneObject);
     }
 
+    /// <summary>Straight down, onto what lies below it.</summary>
+    public static void Lower(Collider piece)
+    {
+        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
+        var fall = piece.World.Physics.FreeWay(piece, -Vector3.UnitY, maxDistance: 1, layers);
+        piece.Transform.Position -= Vector3.UnitY * (fall - Gap);
+    }
+
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
     /// <param name="index">How many things lie on the dish before it.</param>
     protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
@@ -175,9 +183,7 @@ public class LayingAction : InputAnchorAction
         var box = piece.Bounds;
         var over = place with { Y = top + Gap + box.Extents.Y };
         piece.Transform.Position += over - box.Center;
-        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
-        var fall = piece.World.Physics.FreeWay(piece, -Vector3.UnitY, maxDistance: 1, layers);
-        piece.Transform.Position -= Vector3.UnitY * (fall - Gap);
+        Lower(piece);
     }
 
     /// <summary>From how the piece is held, the short way.</summary>

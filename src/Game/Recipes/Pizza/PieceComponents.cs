@@ -40,6 +40,8 @@ internal static class PieceComponents
     public static void SetBakingAsTopping(this SceneObject piece, bool isTopping)
     {
         if (piece.Get<HeatableComponent>() is { } food)
-            (food.FrySpeed, food.BurnSpeed) = isTopping ? (0.55f, 1.2f) : (1, 0.5f);
+            (food.FrySpeed, food.BurnSpeed) = isTopping
+                ? (0.55f, 1.2f)
+                : (HeatableComponent.UsualFrySpeed, HeatableComponent.UsualBurnSpeed);
     }
 }
