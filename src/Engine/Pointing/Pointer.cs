@@ -11,7 +11,7 @@ namespace Saucepan.Engine.Pointing;
 public sealed class Pointer
 {
     /// <summary>How far a finger may slip, on the logical screen, before it drags.</summary>
-    public const float DragThreshold = 8;
+    public const float DragThreshold = 12;
 
     private readonly List<Input> inputs = [];
     private readonly List<PointerEvent> fingers = [];
