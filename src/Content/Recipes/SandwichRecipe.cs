@@ -163,16 +163,19 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     }
 
     /// <summary>
-    /// A finger on a sandwich points at its side. Sticks aim at an unseen plate through its middle instead, which is higher
-    /// than any sandwich.
+    /// A finger on a sandwich points at its side. Sticks aim at an unseen plate before it instead, which is higher than any
+    /// sandwich.
     /// </summary>
     private static SceneObject MakeStickTarget()
     {
-        var plate = new SceneObject("SandwichMiddle") { Layer = Layers.Find("DropSurface") };
+        var plate = new SceneObject("SandwichFront") { Layer = Layers.Find("DropSurface") };
         plate.Add(
             new TransformDataComponent
             {
-                DefaultPosition = FloorPlan.Island + Island.Board + new Vector3(0, .37f, 0),
+                DefaultPosition =
+                    FloorPlan.Island
+                    + Island.Board
+                    + new Vector3(0, .37f, StickBottle.BeforeSandwich),
             }
         );
         plate.Add(new BoxCollider { IsTrigger = true, Size = new(.1f, .7f, .002f) });

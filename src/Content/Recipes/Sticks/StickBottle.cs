@@ -26,6 +26,9 @@ internal sealed record StickBottle(
     params string[] Colors
 )
 {
+    /// <summary>Metres from its middle to the unseen plate at which a finger with a stick points.</summary>
+    public const float BeforeSandwich = .12f;
+
     public static readonly StickBottle[] ForGlass =
     [
         new(
@@ -213,10 +216,10 @@ internal sealed record StickBottle(
             new DragComponent
             {
                 HoldsOrigin = true,
-                DragOffset = IsForGlass ? new(0, .12f, .12f) : new(0, .06f, .06f),
-                ReleaseOffset = new(0, .11f, 0),
+                DragOffset = new(0, 0, .06f),
+                ReleaseOffset = IsForGlass ? new(0, .11f, 0) : new(0, -.02f, -BeforeSandwich),
                 Angle = new(0, 90),
-                draggerMask = Layers.Mask("Static"),
+                draggerMask = DragMasks.Carry,
                 releaseMask = places,
                 UseTap = false,
                 RenderTouchObjectWhileDragging = false,
