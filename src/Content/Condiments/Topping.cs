@@ -4,6 +4,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
 
 namespace Saucepan.Content.Condiments;
@@ -28,6 +29,7 @@ internal sealed record Topping(ContainerType Type, Prop Model) : Condiment(Type,
                 Points = HullCollider.Outermost(copy.Get<MeshRenderer>()!.SharedMesh!.Vertices),
             }
         );
+        copy.Add<DraggableComponent>();
         var source = MakeSourceOf(copy);
         // Just above the food, because it is laid where it is seen.
         source.Get<DragComponent>()!.ReleaseOffset = new(0, .015f, 0);

@@ -174,7 +174,7 @@ public sealed class CondimentTests : IDisposable
     }
 
     [Fact]
-    public void Two_olives_are_laid_as_eyes()
+    public void Two_olives_are_laid_as_eyes_and_moved_and_taken_off_again()
     {
         OpenBox("Salad", "Tomato");
         var bowl = Child.PlaceOf(play.InBox("Olive"));
@@ -185,6 +185,13 @@ public sealed class CondimentTests : IDisposable
             Assert.False(play.InBox(name).ActiveSelf, name);
         }
         play.Picture("eyes");
+        var eye = Child.Find("LooseOlive");
+        Child.Drag(Child.PlaceOf(eye), play.OnDish(0, 3));
+        Child.Wait(1);
+        play.Picture("moved");
+        Assert.InRange(Vector2.Distance(Child.PlaceOf(eye), play.OnDish(0, 3)), 0, 45);
+        Child.Drag(Child.PlaceOf(eye), Beside);
+        Child.WaitUntil(() => play.InBox("Olive").ActiveSelf, "the olive in its bowl", 3);
     }
 
     [Fact]
