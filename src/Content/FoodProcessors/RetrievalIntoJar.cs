@@ -13,21 +13,20 @@ internal sealed class RetrievalIntoJar : Behaviour
     private const string IslandsRetriever = "RecipeWorkplace/Retriever";
 
     private ObjectRetrieverComponent? retriever;
-    private (InputAnchorComponent? DropPoint, bool TakesAll) usual;
+    private (InputAnchorComponent? DropPoint, bool SendsHome) usual;
 
     protected override void OnEnable()
     {
         retriever = World.Scenes.FindObject(IslandsRetriever)?.Get<ObjectRetrieverComponent>();
         if (retriever == null)
             return;
-        var hidden = retriever.Get<HiddenFoodComponent>()!;
-        usual = (retriever.InputAnchor, hidden.TakesAll);
-        (retriever.InputAnchor, hidden.TakesAll) = (Get<InputAnchorComponent>(), true);
+        usual = (retriever.InputAnchor, retriever.SendsHome);
+        (retriever.InputAnchor, retriever.SendsHome) = (Get<InputAnchorComponent>(), false);
     }
 
     protected override void OnDisable()
     {
         if (retriever.IsAlive())
-            (retriever.InputAnchor, retriever.Get<HiddenFoodComponent>()!.TakesAll) = usual;
+            (retriever.InputAnchor, retriever.SendsHome) = usual;
     }
 }

@@ -34,6 +34,7 @@ internal sealed class IslandStation() : Station(CameraTargetTag.Recipe, FloorPla
         {
             HasWall = false,
             HandsRecipe = RecipeType.Pizza,
+            RetrievesAll = true,
             SendsHome = true,
             Solids = [Island.UpstandBox],
             CarryBack = .1f,

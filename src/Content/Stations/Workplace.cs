@@ -41,7 +41,7 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
     /// <summary>What comes to rest outside the vessel is brought back, even where a finger could reach it.</summary>
     public bool RetrievesAll { get; init; }
 
-    /// <summary>The same, but what came out of a tray goes back into it.</summary>
+    /// <summary>What came out of a tray goes back into it, instead of to the landing.</summary>
     public bool SendsHome { get; init; }
 
     /// <summary>The recipe whose rules watch what the fingers do here.</summary>
@@ -171,13 +171,19 @@ internal sealed record Workplace(CameraTargetTag Tag, Vector3 Size, Vector3 Land
         };
         var area = AddTrigger(floor, new(0, -.1f, .8f), new(12, .6f, 12));
         floor.Add(new CameraTagComponent { Tag = Tag });
-        floor.Add(new ObjectRetrieverComponent { InputAnchor = dropPoint, TriggerArea = area });
+        floor.Add(
+            new ObjectRetrieverComponent
+            {
+                InputAnchor = dropPoint,
+                SendsHome = SendsHome,
+                TriggerArea = area,
+            }
+        );
         floor.Add(
             new HiddenFoodComponent
             {
                 Margins = new(ScreenPlan.Strip, 10),
                 TakesAll = RetrievesAll || !HasHands,
-                SendsHome = SendsHome,
             }
         );
         floor.Add<EntityBehaviour>();

@@ -150,7 +150,7 @@ public sealed class PizzaRuleTests : IDisposable
     }
 
     [Fact]
-    public void Toppings_are_undone_or_come_back_from_beside_the_pizza_and_earlier_stages_restore_what_was_cut_and_fixed()
+    public void Toppings_are_undone_or_fly_home_from_beside_the_pizza_and_earlier_stages_restore_what_was_cut_and_fixed()
     {
         OrderWithToppings();
         play.Undo();
@@ -175,11 +175,14 @@ public sealed class PizzaRuleTests : IDisposable
         Assert.True(FromMiddle(first) > .2f);
         play.Child.LetGo();
         play.Child.Wait(1.5);
-        Assert.InRange(FromMiddle(first), 0, .12f);
+        Assert.Single(play.Tray(1).SerializedItems);
         Assert.True(FromMiddle(second) > .2f, "The second finger still holds its topping");
         play.Child.SecondFinger.LetGo();
         play.Child.Wait(1.5);
-        Assert.InRange(FromMiddle(second), 0, .12f);
+        Assert.Equal(2, play.Tray(1).SerializedItems.Count);
+        play.CarryFromTray(1, play.OnPizza(0, 0));
+        play.CarryFromTray(1, play.OnPizza(0, 4));
+        Assert.Equal(4, Toppings.Count);
 
         play.SkipTo(Step.Step3, Stage.Stage2);
         play.Child.Wait(1);

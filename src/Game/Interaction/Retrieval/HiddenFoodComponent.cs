@@ -9,11 +9,7 @@ public sealed class HiddenFoodComponent : ComponentBehaviour
     [Persistent]
     public Vector2 Margins { get; set; }
 
-    /// <summary>Fingers move no food at this station, so all that rests outside a vessel is fetched.</summary>
+    /// <summary>All that rests outside a vessel is fetched, even where a finger could reach it.</summary>
     [Persistent]
     public bool TakesAll { get; set; }
-
-    /// <summary>The same, but what came out of a tray or of the condiments' box goes back there.</summary>
-    [Persistent]
-    public bool SendsHome { get; set; }
 }

@@ -7,7 +7,6 @@ using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Touch;
-using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Retrieval;
@@ -37,9 +36,6 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
 
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
-
-    [Inject]
-    public InventoryEntities Trays { get; set; } = null!;
 
     protected override void OnInitialize()
     {
@@ -87,7 +83,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
                 && moving.Remove(body)
                 && body.Get<Collider>() is { } piece
             )
-                RetrieveIfAstray(thing, piece, station!);
+                RetrieveIfAstray(piece, station!);
         }
     }
 
@@ -105,7 +101,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
         return null;
     }
 
-    private void RetrieveIfAstray(IEntity thing, Collider piece, HiddenFoodComponent station)
+    private void RetrieveIfAstray(Collider piece, HiddenFoodComponent station)
     {
         var middle = piece.Bounds.Center;
         if (
@@ -119,12 +115,7 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             )
         )
             return;
-        if (
-            station is { SendsHome: true, TakesAll: false }
-            && (thing.HasComponent<CondimentComponent>() || Trays.HaveOutside(thing))
-        )
-            EventSystem.Publish(new FoodMissedDishEvent(thing));
-        else if (station.TakesAll || station.SendsHome || !IsInReach(middle, station.Margins))
+        if (station.TakesAll || !IsInReach(middle, station.Margins))
             EventSystem.Publish(
                 new ObjectRetrievalEvent
                 {

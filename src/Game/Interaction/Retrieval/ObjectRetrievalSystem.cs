@@ -2,10 +2,12 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
 using Saucepan.Game.Dish;
+using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Retrieval;
@@ -29,6 +31,9 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
 
     [Inject]
     public CameraEntities CameraGroup { get; set; } = null!;
+
+    [Inject]
+    public InventoryEntities Trays { get; set; } = null!;
 
     protected override void OnInitialize()
     {
@@ -85,14 +90,19 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
 
     private void Retrieve(ObjectRetrieverComponent retriever, Collider collider)
     {
-        if (
-            !retrievingObjects.Contains(collider)
-            && collider.Body is { } body
-            && IsFood(body)
-            && FindAnchor(retriever) is { } anchor
-        )
+        if (retrievingObjects.Contains(collider) || collider.Body is not { } body)
+            return;
+        if (retriever.SendsHome && FindComeFromHome(body) is { } thing)
+            EventSystem.Publish(new FoodMissedDishEvent(thing));
+        else if (IsFood(body) && FindAnchor(retriever) is { } anchor)
             Shrink(body, collider, anchor);
     }
+
+    private IEntity? FindComeFromHome(Body body) =>
+        body.Get<EntityBehaviour>()?.Entity is { } thing
+        && (thing.HasComponent<CondimentComponent>() || Trays.HaveOutside(thing))
+            ? thing
+            : null;
 
     /// <summary>Apart from the test, or its closures would be made for every shelf that the fridge swipes past the floor.</summary>
     private void Shrink(Body body, Collider collider, Transform anchor)

@@ -11,6 +11,10 @@ public sealed class ObjectRetrieverComponent : ComponentBehaviour
     [Persistent]
     public InputAnchorComponent? InputAnchor;
 
+    /// <summary>What came out of a tray or of the condiments' box goes back there instead.</summary>
+    [Persistent]
+    public bool SendsHome;
+
     [Persistent]
     public Collider? TriggerArea;
 }
