@@ -164,6 +164,35 @@ public sealed partial class PhysicsWorld
         return nearest;
     }
 
+    /// <summary>Whether two colliders touch, or lie no farther apart than this.</summary>
+    public bool AreWithin(float distance, Collider one, Collider other)
+    {
+        Sync();
+        foreach (var part in one.Parts)
+        foreach (var otherPart in other.Parts)
+        {
+            ref var pose = ref part.RigidBody.Data;
+            ref var otherPose = ref otherPart.RigidBody.Data;
+            if (
+                !NarrowPhase.Distance(
+                    part,
+                    otherPart,
+                    pose.Orientation,
+                    otherPose.Orientation,
+                    pose.Position,
+                    otherPose.Position,
+                    out _,
+                    out _,
+                    out _,
+                    out var apart
+                )
+                || apart <= distance * Scale
+            )
+                return true;
+        }
+        return false;
+    }
+
     internal Bounds BoundsOf(Collider collider)
     {
         Sync();

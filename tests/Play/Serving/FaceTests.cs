@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
@@ -108,7 +109,7 @@ public sealed class FaceTests : IDisposable
         play.CarryFromTray(2, middle);
         foreach (
             var (piece, x, y) in ((SceneObject, float, float)[])
-                [(mouth, 0, -60), (nose, 70, 30), (nose, -10, 40), (mouth, 30, -40), (nose, -80, 0)]
+                [(mouth, 0, -60), (nose, 70, 30), (nose, -10, 40), (mouth, 30, -50), (nose, -80, 0)]
         )
         {
             var place = middle + new Vector2(x, y);
@@ -120,6 +121,51 @@ public sealed class FaceTests : IDisposable
             play.Picture($"{recipe}-{x},{y}");
             Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 50);
         }
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(nose)), new Vector2(1080, 250));
+        play.Child.WaitUntil(
+            () => play.Tray(1).SerializedItems.Count == 1,
+            "the nose in its tray",
+            3
+        );
+    }
+
+    [Fact]
+    public void Moving_one_piece_of_a_heaped_salad_leaves_the_others_where_they_lie()
+    {
+        play.ComeIn();
+        play.Order("Salad");
+        play.Choose("RoundLettuce");
+        play.Press("NextButton");
+        play.WaitAtRest();
+        play.PullAllLeaves();
+        play.GoOn();
+        play.GoTo(CameraTargetTag.Overview);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.WaitAtRest();
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .12f);
+        foreach (var (i, (food, at)) in Face.Index().Reverse())
+        {
+            play.FillTray(i + 1, food);
+            play.CarryFromTray(i + 1, middle + at);
+        }
+        play.Press("NextButton");
+        play.Child.Wait(2);
+        play.Picture("heaped-1");
+        var bowl = play.Vessel(AbsorbType.Bowl);
+        var mouth = bowl.Items.Single(piece => piece.Name == "Carrot");
+        var others = bowl.Items.Where(piece => piece != mouth).ToArray();
+        var places = Array.ConvertAll(others, MiddleOf);
+        foreach (var way in (Vector2[])[new(-30, 5), new(40, -10), new(-30, 10)])
+        {
+            var place = play.Child.PlaceOf(mouth);
+            play.Child.Drag(place, place + way);
+            play.Child.Wait(1);
+            play.Picture($"heaped-2-{way.X}");
+        }
+        Assert.All(
+            others.Zip(places),
+            other => Assert.InRange(Vector3.Distance(MiddleOf(other.First), other.Second), 0, .004f)
+        );
     }
 
     /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>

@@ -53,7 +53,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             var held = caught[i];
             if (!held.Item.IsAlive() || !held.IsInVessel)
                 held.Absorber.Items.Remove(held.Item);
-            else if (held.WasTaken())
+            else if (held.HasLeftItsPlace())
                 LetFallOnto(held);
             else
                 held.Settle();
@@ -248,8 +248,8 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     private void LetFallOnto(CaughtItem gone)
     {
         foreach (var held in caught)
-            if (held.Absorber == gone.Absorber && held != gone && held.Height > gone.Height)
-                held.LetGo();
+            if (held.RestsOn(gone))
+                held.ComeDown();
     }
 
     private void Empty(AbsorberComponent absorber, bool hasVolume)

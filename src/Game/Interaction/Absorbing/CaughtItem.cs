@@ -17,10 +17,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private const float LaidDrag = 30,
         LaidAngularDrag = 100;
 
+    /// <summary>Metres. What lies no farther apart touches.</summary>
+    private const float Touch = .003f;
+
     private readonly Body? body = item.Get<Body>();
+    private readonly List<SceneObject> supports = [];
     private Vector3 sum;
     private Vector3 lastSample;
-    private Vector3 restPlace;
+    private Vector3? restPlace;
     private SceneObject? restParent;
     private int restWrites;
     private int samples;
@@ -48,16 +52,24 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         }
     }
 
-    public float Height => Item.Transform.Position.Y;
-
-    /// <summary>True: it lay still, and now somebody has moved it.</summary>
-    public bool WasTaken()
+    /// <summary>
+    /// True, once: it lay still, and now it is elsewhere. Not while a finger holds it, which may put it back, and then
+    /// what leans on it is still there.
+    /// </summary>
+    public bool HasLeftItsPlace()
     {
-        if (!IsStopped || Vector3.Distance(Item.Transform.LocalPosition, restPlace) < 0.001f)
+        if (
+            restPlace is not { } place
+            || body is { IsKinematic: true }
+            || Vector3.Distance(Item.Transform.LocalPosition, place) < Touch
+        )
             return false;
+        restPlace = null;
         IsStopped = false;
         return true;
     }
+
+    public bool RestsOn(CaughtItem other) => supports.Contains(other.Item);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
@@ -101,13 +113,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         own = null;
     }
 
-    public void LetGo()
+    /// <summary>What it lay on is gone: it comes down where it is, and doesn't roll away.</summary>
+    public void ComeDown()
     {
         if (!IsStopped || !body.IsAlive() || IsTakenOver(body))
             return;
         IsStopped = false;
         body.IsKinematic = false;
-        BeginWindow();
+        Lay();
     }
 
     public void Halt()
@@ -146,5 +159,15 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         restPlace = Item.Transform.LocalPosition;
         restParent = Item.Parent;
         restWrites = body.KinematicWrites;
+        supports.Clear();
+        supports.AddRange(Absorber.Items.Where(IsUnderneath));
     }
+
+    private bool IsUnderneath(SceneObject other) =>
+        other != Item
+        && other.IsAlive()
+        && other.GetInChildren<Collider>() is { } below
+        && Item.GetInChildren<Collider>() is { } shape
+        && below.Bounds.Center.Y < shape.Bounds.Center.Y
+        && Item.World.Physics.AreWithin(Touch, shape, below);
 }

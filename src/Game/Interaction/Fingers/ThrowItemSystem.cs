@@ -18,9 +18,6 @@ public sealed class ThrowItemSystem : SystemBehaviour
     // Two ticks without a move, and the finger held still.
     private const int FreshTicks = 2;
 
-    /// <summary>In pixels: food that is let go closer to where it lay is put back there.</summary>
-    private const float SmallestMove = 25;
-
     private Group cameras = null!;
     private Group dragItems = null!;
 
@@ -62,7 +59,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
         Observable.NextFrame().Subscribe(_ => area.Dragging.Value = false);
         if (
             !held.Rigidbody.IsAlive()
-            || !pointer.IsDragging && OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
+            || !held.IsCarried && OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
         )
             return;
         if (
@@ -70,7 +67,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
             && held.Rigidbody.Get<HullCollider>() is { } piece
         )
         {
-            var isBack = Vector2.Distance(pointer.Position, pointer.PressPosition) < SmallestMove;
+            var isBack = pointer.Way.Length() < DragItemSystem.SmallestMove;
             laying.LayAgain(dish, piece, isBack ? held.Start : null);
             return;
         }
