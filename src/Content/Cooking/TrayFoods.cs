@@ -8,7 +8,7 @@ public static class TrayFoods
 {
     public static readonly IReadOnlyList<Food> All =
     [
-        .. FoodCatalog.Foods.Where(static food => food.CutAxis != Vector3.Zero),
+        .. FoodCatalog.Foods.Where(static food => food.Slicing != null),
     ];
 
     /// <summary>For the drop points. They go by type, so the foods without one share the entry of the first.</summary>

@@ -10,30 +10,35 @@ using SkiaSharp;
 
 namespace Saucepan.Content.Inventory;
 
-/// <summary>What a tray shows of its food: the model whole, or a heap of five slices of it.</summary>
+/// <summary>What a tray shows of its food: the model whole, or a heap of the pieces that are in it.</summary>
 internal static class TrayIcons
 {
     public const string Blended = "Piece";
 
     private const float WholeSize = 84;
 
-    /// <summary>From back to front: the place and size in the tray, and how the slice lies there.</summary>
-    private static readonly (Vector2 At, float Size, Vector3 Turned)[] Heap =
+    /// <summary>From back to front: the place and size in the tray, and how far the piece leans back and is rolled there.</summary>
+    private static readonly (Vector2 At, float Size, float Tilt, float Roll)[] Heap =
     [
-        (new(-17, 19), 42, new(48, 25, 14)),
-        (new(16, 20), 42, new(50, -30, -16)),
-        (new(-22, -9), 42, new(46, 40, 10)),
-        (new(23, -3), 42, new(48, -45, -12)),
-        (new(-2, -8), 56, new(62, 8, -4)),
+        (new(-17, 19), 42, 42, 14),
+        (new(16, 20), 42, 40, -16),
+        (new(-22, -9), 42, 44, 10),
+        (new(23, -3), 42, 42, -12),
+        (new(-2, -8), 56, 28, -4),
     ];
 
-    private static readonly Artwork[][] Pictures = [.. TrayFoods.All.Select(Draw)];
+    private static readonly Artwork[] Wholes =
+    [
+        .. TrayFoods.All.Select(static food =>
+            MeshDrawing.Of(() => food.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide))
+        ),
+    ];
 
     /// <summary>One for each food of <see cref="TrayFoods"/>, in their order, and last one for blended pieces.</summary>
     public static List<SceneObject> MakeAll() =>
         [
-            .. TrayFoods.All.Select((food, i) => Make(food.Name, food.Type, Pictures[i])),
-            Make(Blended, FoodType.Piece, []),
+            .. TrayFoods.All.Select((food, i) => Make(food.Name, food.Type, Wholes[i])),
+            Make(Blended, FoodType.Piece, null),
         ];
 
     /// <summary>A soft, wet lump.</summary>
@@ -61,56 +66,44 @@ internal static class TrayIcons
             }
         );
 
-    /// <summary>The whole food first, then its slices.</summary>
-    private static Artwork[] Draw(Food food)
+    /// <summary>A piece as it lies at that place of the heap, with its cut face up.</summary>
+    public static Artwork DrawPiece(Mesh piece, int place)
     {
-        // A slice that was cut lengthwise lies with the food's top towards the viewer.
-        var upright = Turn.Euler(0, food.CutAxis == Vector3.UnitZ ? 180 : 0, 0);
-        var slice = new Lazy<Mesh>(() =>
-            Carving.Slice(food.Name, food.CutAxis, food.Slice.From, food.Slice.To)
+        var (_, _, tilt, roll) = Heap[place];
+        return MeshDrawing.Of(
+            () => piece,
+            () =>
+                Turn.Euler(0, 0, roll)
+                * Turn.Euler(-tilt, 0, 0)
+                * Quaternion.Inverse(Turn.Look(LargestFace(piece)))
         );
-        return
-        [
-            MeshDrawing.Of(() => food.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide)),
-            .. Heap.Select(piece =>
-                MeshDrawing.Of(
-                    () => slice.Value,
-                    Turn.Euler(0, 0, piece.Turned.Z)
-                        * Turn.Euler(piece.Turned.X, 0, 0)
-                        * Turn.Euler(0, piece.Turned.Y, 0)
-                        * upright
-                )
-            ),
-        ];
     }
 
-    private static SceneObject Make(string name, FoodType type, Artwork[] pictures)
+    /// <summary>Which way the largest flat side looks: in a food that was cut, that is a cut.</summary>
+    private static Vector3 LargestFace(Mesh mesh) =>
+        mesh
+            .Triangles.Chunk(3)
+            .Select(t => Array.ConvertAll(t, corner => mesh.Vertices[corner]))
+            .Select(points => Vector3.Cross(points[1] - points[0], points[2] - points[0]))
+            .GroupBy(static area => Vector3.Round(Vector3.Normalize(area) * 20))
+            .Select(static side => side.Aggregate(Vector3.Add))
+            .MaxBy(static side => side.LengthSquared());
+
+    private static SceneObject Make(string name, FoodType type, Artwork? whole)
     {
         var icon = new SceneObject(name);
         icon.Add(RectTransform.Filling());
         icon.Add(new FoodTypeComponent { Type = type });
-        if (pictures.Length > 0)
-            AddPicture(icon, "Whole", Vector2.Zero, WholeSize, pictures[0]);
+        if (whole != null)
+            AddPicture(icon, "Whole", Vector2.Zero, WholeSize).Artwork = whole;
         var pieces = Controls.Element(icon, "Pieces", RectTransform.Filling());
-        for (var i = 0; i < Heap.Length; i++)
-            AddPicture(
-                pieces,
-                "Piece",
-                Heap[i].At,
-                Heap[i].Size,
-                pictures.ElementAtOrDefault(i + 1)
-            );
+        foreach (var (at, size, _, _) in Heap)
+            AddPicture(pieces, "Piece", at, size);
         return icon;
     }
 
-    private static void AddPicture(
-        SceneObject parent,
-        string name,
-        Vector2 at,
-        float size,
-        Artwork? picture
-    ) =>
+    private static Image AddPicture(SceneObject parent, string name, Vector2 at, float size) =>
         Controls
             .Element(parent, name, new(new(.5f), at, new(size)))
-            .Add(new Image { Artwork = picture, RaycastTarget = false });
+            .Add(new Image { RaycastTarget = false });
 }

@@ -106,7 +106,13 @@ internal static class TrayStrip
             );
 
         var systems = scene.Add("Trays");
-        systems.Add(new InventoryUISystem { UITemplates = TrayIcons.MakeAll() });
+        systems.Add(
+            new InventoryUISystem
+            {
+                UITemplates = TrayIcons.MakeAll(),
+                DrawPiece = TrayIcons.DrawPiece,
+            }
+        );
         systems.Add<InventoryPanelSystem>();
         systems.Add<ClearInventorySystem>();
         systems.Add<RemovedFromInventorySystem>();

@@ -1,4 +1,5 @@
 using Saucepan.Content.Inventory;
+using Saucepan.Content.Models.Foods;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
@@ -28,7 +29,10 @@ internal static class TrayIconSample
             if (icon.Name == TrayIcons.Blended)
                 ShowBlend(icon.Find("Pieces")!);
             else
+            {
+                ShowSlices(icon.Find("Pieces")!, FoodCatalog.Get(icon.Name).Sliced!.Slice);
                 Show(screen, icon, "Pieces", place++);
+            }
             var dish = Show(screen, icon, "Whole", place++);
             dish.Find("Amount")!.SetActive(true);
             dish.GetInChildren<Text>(includeInactive: true)!.Content = $"{place / 2 + 1}";
@@ -46,6 +50,12 @@ internal static class TrayIconSample
         copy.Find(hidden)?.SetActive(false);
         dish.Find("Seal")!.SetActive(false);
         return dish;
+    }
+
+    private static void ShowSlices(SceneObject pieces, Mesh slice)
+    {
+        foreach (var (i, piece) in pieces.Children.Index())
+            piece.Get<Image>()!.Artwork = TrayIcons.DrawPiece(slice, i);
     }
 
     private static void ShowBlend(SceneObject pieces)

@@ -22,8 +22,11 @@ internal static class MeshDrawing
     private static readonly Vector3 Glance = Vector3.Normalize(Sun + Vector3.UnitZ);
 
     /// <summary>The turned mesh as it is seen along −z, filling a square.</summary>
-    public static Artwork Of(Func<Mesh> mesh, Quaternion turn) =>
-        new(new(Size), canvas => Draw(canvas, mesh(), turn));
+    public static Artwork Of(Func<Mesh> mesh, Quaternion turn) => Of(mesh, () => turn);
+
+    /// <summary>The same with a turn that takes a while to find, and so is found off the main thread too.</summary>
+    public static Artwork Of(Func<Mesh> mesh, Func<Quaternion> turn) =>
+        new(new(Size), canvas => Draw(canvas, mesh(), turn()));
 
     private static void Draw(SKCanvas canvas, Mesh mesh, Quaternion turn)
     {

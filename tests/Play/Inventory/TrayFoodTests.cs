@@ -2,8 +2,11 @@ using Saucepan.Content.Cooking;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Cutting;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Presentation.Effects;
+using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Cutting;
 
 namespace Saucepan.Play.Inventory;
 
@@ -24,6 +27,55 @@ public sealed class TrayFoodTests
             pictures,
             quad => Assert.InRange(quad.Texture!.Pixels.Average(value => value), 25, 230)
         );
+    }
+
+    [Fact]
+    public void A_tray_shows_halves_slices_and_shreds_as_they_are()
+    {
+        using var play = new Playthrough();
+        play.GoToBoard();
+        var cucumber = play.PutOnBoard("Cucumber");
+        play.TakeKnife(KnifeType.ChefsKnife);
+        play.SwipeThrough(cucumber);
+        play.Child.Wait(1);
+        var halves = SeenInTray();
+        play.PutOnBoard("Cucumber");
+        play.TakeKnife(KnifeType.Slicer);
+        play.TapToTheEnd();
+        var slices = SeenInTray();
+        play.PutOnBoard("Cucumber");
+        play.TakeKnife(KnifeType.Grater);
+        play.TapToTheEnd();
+        var shreds = SeenInTray();
+
+        Assert.Equal((2, 5, 5), (halves.Length, slices.Length, shreds.Length));
+        Assert.All(slices, slice => Assert.InRange(CoverageOf(slice), .45f, .9f));
+        Assert.All(shreds, shred => Assert.InRange(CoverageOf(shred), .1f, .4f));
+        // The skin is dark, and a slice shows hardly any of it.
+        Assert.InRange(LightOf(halves) / LightOf(slices), 0, .8f);
+
+        Texture[] SeenInTray()
+        {
+            play.GoTo(CameraTargetTag.Stove);
+            play.OpenTrays();
+            play.Tick();
+            play.Picture($"tray-{play.Tray(1).SerializedItems.Count}");
+            var seen = play
+                .World.Picture.Quads.Where(quad => quad.Owner is Image { Name: "Piece" })
+                .Select(quad => quad.Texture!)
+                .ToArray();
+            play.GoTo(CameraTargetTag.Slice);
+            return seen;
+        }
+
+        static float CoverageOf(Texture picture) =>
+            picture.GetPixels(0, 0, picture.Width, picture.Height).Average(pixel => pixel.A);
+
+        static float LightOf(Texture[] pictures) =>
+            pictures
+                .SelectMany(one => one.GetPixels(0, 0, one.Width, one.Height))
+                .Where(pixel => pixel.A == 1)
+                .Average(pixel => pixel.R);
     }
 
     [Theory]

@@ -23,14 +23,8 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
     /// <summary>How it is turned under the finger and in its icon, in degrees for a camera that looks along −z.</summary>
     public Vector3 BestSide { get; init; }
 
-    /// <summary>Slices across this axis show its inside best. Zero: it goes into no tray.</summary>
-    public Vector3 CutAxis { get; init; }
-
     /// <summary>How it lies when it is dropped alone; upright, unless it is said.</summary>
     public Vector3? Resting { get; init; }
-
-    /// <summary>The slice that its icon shows, in shares of its length along <see cref="CutAxis"/>.</summary>
-    public (float From, float To) Slice { get; init; } = (.38f, .5f);
 
     /// <summary>Null for a food that only knives cut.</summary>
     public Slicing? Slicing { get; init; }

@@ -11,7 +11,6 @@ public static class FoodCatalog
         new("Tomato", FoodType.Tomato, .075f, Vegetables.Tomato)
         {
             BestSide = new(0, 0, -8),
-            CutAxis = Vector3.UnitY,
             Slicing = new(Down, 5, .42f),
             Splash = (CutSplash.Seeds, CutSplash.Juice),
             Cooked = "E0381C50",
@@ -20,9 +19,7 @@ public static class FoodCatalog
         new("Broccoli", FoodType.Broccoli, .1f, Greens.Broccoli)
         {
             BestSide = new(-20, 0, -14),
-            CutAxis = Vector3.UnitZ,
             Resting = new(0, 0, -70),
-            Slice = (0, .72f),
             Slicing = new(Backward, 4, ShredEdge: "4E9F34"),
             Splash = (CutSplash.Crumbs, CutSplash.Leaves),
             Cooked = "2C862290",
@@ -30,16 +27,12 @@ public static class FoodCatalog
         new("Mushroom", FoodType.Mushroom, .055f, Vegetables.Mushroom)
         {
             BestSide = new(-25, 0, -14),
-            CutAxis = Vector3.UnitZ,
-            Slice = (.25f, .5f),
             Slicing = new(Backward, 4),
             Cooked = "B8946C80",
         },
         new("Lettuce", FoodType.Lettuce, .18f, Greens.Lettuce)
         {
             BestSide = new(0, 0, 0),
-            CutAxis = Vector3.UnitY,
-            Slice = (.2f, .6f),
             Slicing = new(Down, 5, .45f, "6DBB42"),
             Splash = (CutSplash.Leaves, CutSplash.Spray),
             Cooked = "5A962C90",
@@ -51,7 +44,6 @@ public static class FoodCatalog
         new("Cucumber", FoodType.Cucumber, .18f, Greens.Cucumber)
         {
             BestSide = new(0, 15, 30),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 8, ShredEdge: "3F8F38"),
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "6C923470",
@@ -59,8 +51,6 @@ public static class FoodCatalog
         new("Pepper", FoodType.None, .1f, Vegetables.Pepper)
         {
             BestSide = new(-10, 0, -12),
-            CutAxis = Vector3.UnitZ,
-            Slice = (0, .45f),
             Slicing = new(Down, 5, .36f, "F5B21C"),
             Splash = (CutSplash.Seeds, CutSplash.Juice),
             Cooked = "F5A81C40",
@@ -68,8 +58,6 @@ public static class FoodCatalog
         new("Corn", FoodType.Corn, .18f, Vegetables.Corn)
         {
             BestSide = new(0, 15, 30),
-            CutAxis = Vector3.UnitX,
-            Slice = (.08f, .24f),
             Slicing = new(Left, 6, .4f),
             Splash = (CutSplash.Seeds, CutSplash.Crumbs),
             Cooked = "FFC01E60",
@@ -77,7 +65,6 @@ public static class FoodCatalog
         new("Eggplant", FoodType.Eggplant, .17f, Vegetables.Eggplant)
         {
             BestSide = new(0, 15, 30),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 7, .3f, "6B3F86"),
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "6E4A5C60",
@@ -85,7 +72,6 @@ public static class FoodCatalog
         new("Pumpkin", FoodType.Pumpkin, .19f, Vegetables.Pumpkin)
         {
             BestSide = new(0, 0, -6),
-            CutAxis = Vector3.UnitZ,
             Slicing = new(Backward, 6, .45f, "F07A18"),
             Splash = (CutSplash.Seeds, CutSplash.Juice),
             Cooked = "F5861C60",
@@ -93,7 +79,6 @@ public static class FoodCatalog
         new("Beans", FoodType.Beans, .13f, Greens.Beans)
         {
             BestSide = new(35, 15, 25),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Backward, 3),
             Splash = (CutSplash.Leaves, CutSplash.Spray),
             Cooked = "37901F90",
@@ -101,14 +86,12 @@ public static class FoodCatalog
         new("Avocado", FoodType.Avocado, .1f, Greens.Avocado)
         {
             BestSide = new(0, 15, 25),
-            CutAxis = Vector3.UnitZ,
             Slicing = new(Backward, 4),
             Cooked = "8A964060",
         },
         new("Carrot", FoodType.Carrot, .17f, Roots.Carrot)
         {
             BestSide = new(0, 15, 30),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 6, ShredEdge: "F5741A"),
             Splash = (CutSplash.Crumbs, CutSplash.Leaves),
             Cooked = "FF701470",
@@ -116,7 +99,6 @@ public static class FoodCatalog
         new("Onion", FoodType.Onion, .08f, Roots.Onion)
         {
             BestSide = new(-15, 0, -12),
-            CutAxis = Vector3.UnitY,
             Slicing = new(Down, 5, .42f, "E3B878"),
             Splash = (CutSplash.Spray, CutSplash.Crumbs),
             Cooked = "EBD9A0B0",
@@ -124,7 +106,6 @@ public static class FoodCatalog
         new("Potato", FoodType.Potato, .09f, Roots.Potato)
         {
             BestSide = new(0, 20, 15),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 6, ShredEdge: "DDB468"),
             Splash = (CutSplash.Spray, CutSplash.Crumbs),
             Cooked = "F2D07C90",
@@ -132,8 +113,6 @@ public static class FoodCatalog
         new("Lotus", FoodType.Lotus, .14f, Roots.Lotus)
         {
             BestSide = new(22, 0, 12),
-            CutAxis = Vector3.UnitY,
-            Slice = (.2f, .55f),
             Slicing = new(Down, 4, ShredEdge: "D9B48A"),
             Splash = (CutSplash.Spray, CutSplash.Crumbs),
             Cooked = "E2C8B080",
@@ -141,7 +120,6 @@ public static class FoodCatalog
         new("Apple", FoodType.Apple, .075f, Fruits.Apple)
         {
             BestSide = new(-10, 0, -8),
-            CutAxis = Vector3.UnitZ,
             Slicing = new(Backward, 5, ShredEdge: "E8503C"),
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "E0A85870",
@@ -149,7 +127,6 @@ public static class FoodCatalog
         new("Strawberry", FoodType.Strawberry, .06f, Fruits.Strawberry)
         {
             BestSide = new(-15, 0, -18),
-            CutAxis = Vector3.UnitZ,
             Slicing = new(Backward, 3),
             Splash = (CutSplash.Juice, CutSplash.Leaves),
             Cooked = "B81E3470",
@@ -162,7 +139,6 @@ public static class FoodCatalog
         new("Lemon", FoodType.None, .08f, Fruits.Lemon)
         {
             BestSide = new(0, 10, 22),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 5),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "F0C82860",
@@ -171,7 +147,6 @@ public static class FoodCatalog
         new("Orange", FoodType.Orange, .08f, Fruits.Orange)
         {
             BestSide = new(0, 0, -10),
-            CutAxis = Vector3.UnitY,
             Slicing = new(Down, 5, .45f),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "F58A1450",
@@ -180,7 +155,6 @@ public static class FoodCatalog
         new("Banana", FoodType.Banana, .17f, TropicalFruits.Banana)
         {
             BestSide = new(20, 0, 15),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 7),
             Cooked = "E8C25080",
             Blended = "FFE7A6",
@@ -188,7 +162,6 @@ public static class FoodCatalog
         new("Kiwi", FoodType.Kiwi, .065f, TropicalFruits.Kiwi)
         {
             BestSide = new(0, 15, 20),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 5),
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "94963C60",
@@ -197,7 +170,6 @@ public static class FoodCatalog
         new("Pineapple", FoodType.Pineapple, .24f, TropicalFruits.Pineapple)
         {
             BestSide = new(-20, 0, -20),
-            CutAxis = Vector3.UnitY,
             Resting = new(0, 0, -80),
             Slicing = new(Down, 6, .3f),
             Splash = (CutSplash.Juice, CutSplash.Leaves),
@@ -206,7 +178,6 @@ public static class FoodCatalog
         new("Watermelon", FoodType.Watermelon, .22f, TropicalFruits.Watermelon)
         {
             BestSide = new(0, 15, 10),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 6, ShredEdge: "FF8A8A"),
             Splash = (CutSplash.Seeds, CutSplash.Juice),
             Cooked = "5E8A3428",
@@ -215,7 +186,6 @@ public static class FoodCatalog
         new("Mango", FoodType.Mango, .11f, TropicalFruits.Mango)
         {
             BestSide = new(0, 10, 20),
-            CutAxis = Vector3.UnitZ,
             Slicing = new(Backward, 4, ShredEdge: "FF9A24"),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "FAA01C70",
@@ -223,7 +193,6 @@ public static class FoodCatalog
         new("Pitaya", FoodType.Pitaya, .12f, TropicalFruits.Pitaya)
         {
             BestSide = new(-15, 0, -18),
-            CutAxis = Vector3.UnitY,
             Slicing = new(Down, 5, .42f),
             Splash = (CutSplash.Juice, CutSplash.Seeds),
             Cooked = "C83C6860",
@@ -232,7 +201,6 @@ public static class FoodCatalog
         new("Fish", FoodType.Fish, .2f, Seafood.Fish)
         {
             BestSide = new(20, 10, 15),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 6),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "F5C878E0",
@@ -240,15 +208,12 @@ public static class FoodCatalog
         new("Sausage", FoodType.Sausage, .14f, Meats.Sausage)
         {
             BestSide = new(15, 15, 25),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 7),
             Cooked = "C2603A90",
         },
         new("Beef", FoodType.Beef, .15f, Meats.Beef)
         {
             BestSide = new(25, 15, 0),
-            CutAxis = Vector3.UnitX,
-            Slice = (.55f, .8f),
             Slicing = new(Down, 4),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "96634AE8",
@@ -257,7 +222,6 @@ public static class FoodCatalog
         new("Egg", FoodType.Egg, .06f, Staples.Egg)
         {
             BestSide = new(-20, 0, -15),
-            CutAxis = Vector3.UnitZ,
             Resting = new(0, 0, -80),
             Slicing = new(Backward, 4),
             Cooked = "FFF4DC50",
@@ -265,15 +229,12 @@ public static class FoodCatalog
         new("Tofu", FoodType.Tofu, .1f, Staples.Tofu)
         {
             BestSide = new(0, 30, 0),
-            CutAxis = Vector3.UnitX,
-            Slice = (.2f, .6f),
             Slicing = new(Left, 5, ShredEdge: "EFE2C4"),
             Cooked = "F8E2A880",
         },
         new("Cheese", FoodType.None, .12f, Staples.Cheese)
         {
             BestSide = new(0, 0, 0),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Down, 4, ShredEdge: "FFB42A"),
             Cooked = "FFC43A70",
         },
@@ -281,7 +242,6 @@ public static class FoodCatalog
         new("Dumpling", FoodType.Dumpling, .06f, Staples.Dumpling)
         {
             BestSide = new(0, 0, 0),
-            CutAxis = Vector3.UnitX,
             Slicing = new(Left, 3),
             Cooked = "F5DFB070",
         },

@@ -1,5 +1,9 @@
+using System.Runtime.CompilerServices;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -13,9 +17,16 @@ public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
 {
     private readonly List<TrayDisplay> displays = [];
 
+    /// <summary>By the vertices, which all slices of one food share, and which a piece keeps until it is cut again.</summary>
+    private readonly ConditionalWeakTable<Vector3[], Dictionary<int, Artwork>> drawings = [];
+
     /// <summary>One icon for each food, with its type, and named like its template.</summary>
     [Persistent]
     public List<SceneObject> UITemplates { get; set; } = [];
+
+    /// <summary>Draws a piece for a place of the icon's heap, counted from 0.</summary>
+    [Persistent]
+    public Func<Mesh, int, Artwork>? DrawPiece { get; set; }
 
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
@@ -36,6 +47,16 @@ public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
         var type = template.Get<FoodTypeComponent>()?.Type;
         var icons = UITemplates.FindAll(icon => icon.Get<FoodTypeComponent>()?.Type == type);
         return icons.Find(icon => icon.Name == template.Name) ?? icons.FirstOrDefault();
+    }
+
+    internal Artwork? FindDrawing(SimpleMesh? shape, int place)
+    {
+        if (DrawPiece == null || shape?.ToMesh() is not { } mesh)
+            return null;
+        var known = drawings.GetOrCreateValue(mesh.Vertices);
+        if (!known.TryGetValue(place, out var drawing))
+            known[place] = drawing = DrawPiece(mesh, place);
+        return drawing;
     }
 
     protected override void OnEnable()

@@ -2,6 +2,7 @@ using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Foundation.Values;
 using Saucepan.Game.Heat;
 using Saucepan.Game.Presentation.Animation;
@@ -68,7 +69,7 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
         if (isWhole)
             whole?.Get<Image>()!.Color = TintOf(0);
         else if (pieces != null)
-            ShowPieces(pieces.Children, count);
+            ShowPieces(pieces, count);
         if (tray.SceneObject.FindDeep("Amount") is not { } amount)
             return;
         amount.SetActive(
@@ -78,29 +79,57 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     }
 
     /// <summary>With more pieces than pictures, each picture stands for a few.</summary>
-    private void ShowPieces(IReadOnlyList<SceneObject> pictures, int count)
+    private void ShowPieces(SceneObject heap, int count)
     {
+        var pictures = heap.Children;
+        var shown = Math.Min(count, pictures.Count);
         for (var i = 0; i < pictures.Count; i++)
+            pictures[i].SetActive(i < shown);
+        for (var i = 0; i < shown; i++)
         {
-            var picture = pictures[i].Get<Image>()!;
-            picture.Color = TintOf(i * count / pictures.Count);
-            if (tray.ItemTextures.Count == 0)
-                continue;
-            picture.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
-            pictures[i].SetActive(i < count);
+            var (picture, place) = (pictures[i].Get<Image>()!, i * count / shown);
+            picture.Color = TintOf(place);
+            if (tray.ItemTextures.Count > 0)
+                picture.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
+            else
+                picture.Artwork = system.FindDrawing(Read<ShapeComponent>(place)?.ShapeMesh, i);
         }
+        if (shown > 0)
+            Spread(heap, shown);
+    }
+
+    /// <summary>Lets a few pieces take up the room of the whole heap.</summary>
+    private static void Spread(SceneObject heap, int shown)
+    {
+        var boxes = heap.Children.Select(BoxOf).ToArray();
+        var (all, few) = (Enclose(boxes), Enclose(boxes[..shown]));
+        var scale = MathF.Min(all.Size.X / few.Size.X, all.Size.Y / few.Size.Y);
+        heap.Transform.LocalScale = new(scale);
+        heap.Transform.LocalPosition = all.Center - few.Center * scale;
+
+        static Bounds BoxOf(SceneObject picture) =>
+            new(
+                picture.Transform.LocalPosition,
+                new(picture.Get<RectTransform>()!.SizeDelta / 2, 0)
+            );
+
+        static Bounds Enclose(Bounds[] boxes) =>
+            boxes.Aggregate(static (all, box) => all.Enclose(box));
     }
 
     /// <summary>What the heat has made of that piece. A food without a text is raw.</summary>
     private Color TintOf(int place)
     {
-        if (tray.SerializedItems.ElementAtOrDefault(place) is not { } text)
-            return Color.White;
-        var tint = EntityExtensions.ReadComponent<ColorComponent>(text)?.BaseColor.Value ?? default;
-        var burnt =
-            EntityExtensions.ReadComponent<HeatableComponent>(text)?.BurntPercent.Value ?? 0;
+        var tint = Read<ColorComponent>(place)?.BaseColor.Value ?? default;
+        var burnt = Read<HeatableComponent>(place)?.BurntPercent.Value ?? 0;
         // As black as the food itself, which is all scorched long before it is all burnt.
         var strength = tint.A * float.Lerp(CookedTint, 1, MathF.Min(burnt * 1.5f, 1));
         return Color.Lerp(Color.White, tint.WithAlpha(1), strength);
     }
+
+    private T? Read<T>(int place)
+        where T : class, new() =>
+        tray.SerializedItems.ElementAtOrDefault(place) is { } text
+            ? EntityExtensions.ReadComponent<T>(text)
+            : null;
 }
