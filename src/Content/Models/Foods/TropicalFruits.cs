@@ -9,6 +9,8 @@ internal static class TropicalFruits
     {
         Paint yellow = new("FFD83D", .4f),
             tip = new("7A5230", .2f);
+        // How far above the middle of its curve.
+        static float Above(Vector3 p) => p.Y - .62f * p.X * p.X + .1f;
         var body = Field
             .Tube(
                 new(-.95f, .46f, 0, .08f),
@@ -21,14 +23,13 @@ internal static class TropicalFruits
             )
             .Painted(p =>
             {
-                // How far below the middle of its curve.
-                var under = p.Y - .62f * p.X * p.X + .1f;
+                var above = Above(p);
                 return yellow
-                    .To(new("F0B528", .4f), Soft(0, -.22f, under) * .6f)
+                    .To(new("F0B528", .4f), Soft(0, -.22f, above) * .6f)
                     .To(
                         new("FFE87A", .4f),
                         Soft(.04f, .01f, MathF.Abs(MathF.Abs(p.Z) - .17f))
-                            * Soft(0, .1f, under)
+                            * Soft(0, .1f, above)
                             * .7f
                     )
                     .To(new("B7C84A", .3f), Soft(.42f, .6f, p.Y) * Soft(.5f, .8f, p.X) * .8f)
@@ -38,11 +39,17 @@ internal static class TropicalFruits
             body,
             p =>
             {
-                var depth = -body.Distance(p);
-                return new Paint("FFEBA6")
-                    .To("E3BE68", Soft(.22f, .26f, depth) * .8f)
-                    .To("FFF9E0", Soft(.075f, .055f, depth))
-                    .To(yellow, Soft(.045f, .03f, depth));
+                // Creamy, with three seeds round the middle.
+                var across = new Vector2(Above(p), p.Z);
+                var (radius, angle) = (across.Length(), MathF.Atan2(across.Y, across.X));
+                var seed = new Vector2(
+                    (radius - .1f) * .5f,
+                    Stripe(angle, MathF.Tau / 3) * radius
+                ).Length();
+                return new Paint("FFF4D2")
+                    .To("F0D48C", Soft(.19f, .15f, radius - .03f * MathF.Cos(angle * 3)) * .7f)
+                    .To("7A5230", Soft(.03f, .018f, seed))
+                    .To(yellow, Soft(.045f, .03f, -body.Distance(p)));
             },
             52
         );
