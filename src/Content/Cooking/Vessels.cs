@@ -16,7 +16,12 @@ internal static class Vessels
     [
         new(AbsorbType.Pot, Pots.Pot) { Steam = Heated },
         new(AbsorbType.Pan, Pots.Pan) { Steam = Heated, IsFlat = true },
-        new(AbsorbType.DeepFryer, Pots.DeepFryer) { Steam = Heated, Splashes = true },
+        new(AbsorbType.DeepFryer, Pots.DeepFryer)
+        {
+            Steam = Heated,
+            Splashes = true,
+            IsFlat = true,
+        },
         new(AbsorbType.Wok, Pots.Wok) { Steam = Heated },
         new(AbsorbType.Strainer, Pots.Strainer) { Steam = Served },
         new(AbsorbType.PizzaStone, Crockery.PizzaPlate) { IsServed = true },

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Heat;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
@@ -53,6 +54,22 @@ public sealed class LayingTests : IDisposable
         {
             var lies = play.Child.PlaceOf(piece.Get<HullCollider>()!.Bounds.Center) - middle;
             Assert.InRange(Vector2.Distance(lies, at), 0, 60);
+        }
+    }
+
+    [Fact]
+    public void A_steak_that_is_let_go_over_the_basket_s_rim_lies_flat_inside()
+    {
+        play.GoTo(CameraTargetTag.Stove);
+        play.ChooseCookware(HeatType.Deepfry);
+        foreach (var at in (Vector2[])[new(440, 480), new(460, 600), new(570, 360), new(800, 650)])
+        {
+            play.FillTray(1, "Beef");
+            play.CarryFromTray(1, at);
+            play.Picture($"steak-{at.X}");
+            var steak = Assert.Single(play.OutOfTray(1));
+            Assert.Contains(steak, play.Vessel(AbsorbType.DeepFryer).Items);
+            Assert.InRange(steak.Transform.Up.Y, .99f, 1);
         }
     }
 }
