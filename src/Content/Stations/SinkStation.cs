@@ -1,5 +1,6 @@
 using Saucepan.Content.Cooking;
 using Saucepan.Content.Models;
+using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Rooms;
 using Saucepan.Content.Touches;
@@ -44,5 +45,18 @@ internal sealed class SinkStation() : Station(CameraTargetTag.Sink, FloorPlan.Si
         // Also round its two handles, which a child presses first.
         var tap = new Bounds(new(0, .11f, .04f), new(.07f, .11f, .14f));
         TouchAreas.AddAnswer(scene.Find($"{Sink.Prop.Name}/Tap")!, tap, Tag, squash: .15f);
+        var soap = new Bounds(new(0, .09f, 0), new(.05f, .1f, .05f));
+        TouchAreas.AddAnswer(scene.Find($"{Sink.Prop.Name}/Soap")!, soap, Tag, squash: .15f);
+        // The landing place covers the strainer.
+        scene
+            .Find($"{Tag}Workplace/DropPoint")!
+            .Add(
+                new DrawnTouchAnswer
+                {
+                    Sound = TouchSounds.Clink,
+                    Look = scene.Find(Pots.Strainer.Prop.Name)!.Transform,
+                    Squash = .06f,
+                }
+            );
     }
 }

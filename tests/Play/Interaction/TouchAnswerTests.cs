@@ -36,6 +36,9 @@ public sealed class TouchAnswerTests : IDisposable
         AssertAnswers((PlaceOf("Case/Button") + PlaceOf("Case/Lamp")) / 2, "Oven/Case");
         play.GoTo(Barbecue);
         AssertAnswers(PlaceOf("LeverMount/Lever") + new Vector2(200, 0), "Barbecue/Embers");
+        play.GoTo(Sink);
+        AssertAnswers(new(290, 650), "Sink/Soap");
+        AssertAnswers(new(640, 240), "Strainer");
         play.GoTo(Overview);
         play.GoOn();
         play.WaitAt(Recipe);

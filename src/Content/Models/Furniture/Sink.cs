@@ -34,6 +34,7 @@ internal static class Sink
         Pieces =
         [
             new Prop("Tap", Tap) { At = new(.12f, Cabinet.Height, .055f), Turned = new(0, -62, 0) },
+            new Prop("Soap", SoapBottle) { At = new(-.27f, Cabinet.Height, .055f) },
         ],
     };
 
@@ -83,7 +84,6 @@ internal static class Sink
             drain,
             Handle(Palette.DeepSky).At(.035f, top, .05f),
             Handle(Palette.Coral).At(.205f, top, .05f),
-            SoapBottle().At(-.27f, top, .055f),
             Towel().At(-.19f, .6f, .565f)
         );
     }
