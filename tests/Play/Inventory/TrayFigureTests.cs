@@ -15,7 +15,8 @@ public sealed class TrayFigureTests
     [Figure("tray-memory", "MB", atMost: 5)]
     public void Ten_recipes_with_a_tomato_in_thirty_pieces_leave_none_of_them_behind()
     {
-        using var play = new Playthrough();
+        // As in the window, where another thread draws what the trays show.
+        using var play = new Playthrough(new() { DrawsInBackground = true });
         play.ComeIn();
         play.OrderAndSkipTo("Smoothie", Step.Step3);
         CookTomato(play, []);
