@@ -328,13 +328,15 @@ public sealed class ParticleSystem : Renderer, IFacing
     {
         if (IsEmitting)
             IsEmitting = emitter.Run();
-        for (var i = ParticleCount - 1; i >= 0; i--)
+        // They stay in the order of their birth, or a joined stream would be drawn with a joint in it.
+        var alive = 0;
+        foreach (ref var particle in Particles)
         {
-            ref var particle = ref particles[i];
             particle.RemainingLifetime -= Clock.Delta;
-            if (particle.RemainingLifetime <= 0)
-                particles[i] = particles[--ParticleCount];
+            if (particle.RemainingLifetime > 0)
+                particles[alive++] = particle;
         }
+        ParticleCount = alive;
         var fall = new Vector3(0, -Gravity * Clock.Delta, 0);
         var pull = Gravity == 0 ? default : Vector3.TransformNormal(fall, SpaceMatrix.Inverse());
         foreach (ref var particle in Particles)

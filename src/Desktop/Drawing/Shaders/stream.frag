@@ -14,7 +14,8 @@ void main()
     float along = dot(away, tail) / max(dot(tail, tail), 1e-9);
     // Lit as if it went on, or its joints would show.
     vec3 across = (away - tail * along) / start_.w;
-    across -= view * dot(across, view);
+    vec3 front = normalize(view - tail * dot(view, tail) / max(dot(tail, tail), 1e-9));
+    across -= front * dot(across, front);
     vec3 normal = normalize(across + view * sqrt(max(1.0 - dot(across, across), 0.02)));
     away = (away - tail * clamp(along, 0.0, 1.0)) / start_.w;
     float far = length(away - view * dot(away, view));
