@@ -7,6 +7,12 @@ namespace Saucepan.Engine.Particles;
 /// <summary>Stops particles at solid things and gathers what they met, object by object.</summary>
 internal sealed class ParticleCollider(ParticleWorld world, PhysicsWorld physics)
 {
+    /// <summary>How high a slope's normal is at most.</summary>
+    private const float Slope = .95f;
+
+    /// <summary>In metres, above a slope: from the surface itself, the next step would lead through it.</summary>
+    private const float Clearance = .006f;
+
     private readonly List<SceneObject> met = [];
     private readonly List<List<ParticleCollision>> collisions = [];
 
@@ -25,11 +31,15 @@ internal sealed class ParticleCollider(ParticleWorld world, PhysicsWorld physics
                 continue;
             var velocity = Vector3.TransformNormal(particle.Velocity, space);
             Take(i, obstacle, velocity);
-            particle.Position = Vector3.Transform(obstacle.Point, toSpace);
+            var runs = system.Collision.RunsDown && obstacle.Normal.Y < Slope;
+            var place = obstacle.Point + obstacle.Normal * (runs ? Clearance : 0);
+            particle.Position = Vector3.Transform(place, toSpace);
             var inwards = MathF.Min(0, Vector3.Dot(velocity, obstacle.Normal));
             velocity -= obstacle.Normal * inwards * (1 + system.Collision.Bounce);
             particle.Velocity = Vector3.TransformNormal(velocity, toSpace);
-            particle.RemainingLifetime -= particle.StartLifetime * system.Collision.LifetimeLoss;
+            if (!runs)
+                particle.RemainingLifetime -=
+                    particle.StartLifetime * system.Collision.LifetimeLoss;
         }
         for (var i = 0; i < met.Count; i++)
         {

@@ -3,7 +3,7 @@ using Saucepan.Engine.Physics;
 
 namespace Saucepan.Engine.Particles;
 
-/// <summary>One particle met something solid. The particle lies exactly at the point until the next tick.</summary>
+/// <summary>One particle met something solid. It lies exactly at the point until the next tick, unless it runs down.</summary>
 public readonly record struct ParticleCollision(
     int Particle,
     Vector3 Point,
@@ -36,6 +36,10 @@ public sealed class ParticleCollisionSettings
     /// <summary>Share of its whole lifetime that a hit costs: 1 ends it.</summary>
     [Persistent]
     public float LifetimeLoss { get; set; }
+
+    /// <summary>Particles run down slopes, and only hits on level ground cost lifetime.</summary>
+    [Persistent]
+    public bool RunsDown { get; set; }
 
     /// <summary>Tells the rules about hits.</summary>
     [Persistent]

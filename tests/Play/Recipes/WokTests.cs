@@ -1,6 +1,7 @@
 using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
@@ -196,6 +197,7 @@ public sealed class WokTests : IDisposable
         // A finger that holds still, high up on the wok's wall.
         play.HoldOverWok("BrownCurry", 14);
         play.Child.Wait(2.5);
+        Assert.InRange(StreamToMiddle(), 0, .08f);
         var poured = play.Curry().CurrentPercentage.Value;
         play.Child.Wait(1.5);
         Assert.InRange(play.Curry().CurrentPercentage.Value, poured + .05f, .7f);
@@ -264,6 +266,16 @@ public sealed class WokTests : IDisposable
         play.WaitAt(CameraTargetTag.Stove);
         play.Child.Wait(1);
         sheet = play.Curry().Get<MeshRenderer>()!.SharedMesh!;
+    }
+
+    /// <summary>In metres, from where the stream comes nearest to the wok's middle.</summary>
+    private float StreamToMiddle()
+    {
+        var stream = play
+            .World.Scenes.All<ParticleSystem>()
+            .Single(drops => drops is { IsJoined: true, ParticleCount: > 0 });
+        var way = play.Curry().Transform.Position - stream.Bounds.Center;
+        return (Vector3.Abs(way) - stream.Bounds.Extents).X;
     }
 
     private void AssertBareAndCold()

@@ -11,8 +11,8 @@ using static Saucepan.Content.Recipes.Wok.CurryTemplates;
 namespace Saucepan.Content.Recipes.Wok;
 
 /// <summary>
-/// Reshapes the rules' flat sheet whenever it is rewritten or moved. In the wok it lies on the iron, and a level pool rises
-/// from the floor as the coverage grows. On the plate it has a round, wavy edge, also where a portion has left a gap.
+/// Reshapes the rules' flat sheet whenever it is rewritten or moved. In the wok it is a level pool, which rises from the
+/// floor as the coverage grows. On the plate it has a round, wavy edge, also where a portion has left a gap.
 /// </summary>
 internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
 {
@@ -166,24 +166,16 @@ internal sealed class CurryPool : ComponentBehaviour, ILateUpdated
         // A bowl's level rises fast at first.
         var level = float.Lerp(Floor - HeightInWok, Thickness, MathF.Sqrt(Fullness));
         var covered = vertex.Y / Thickness;
-        // The layer on the wall runs down into the pool as that fills.
-        var layer = iron + vertex.Y * .6f * Shape.Soft(1, .8f, Fullness);
-        var submerged = Shape.Soft(-.002f, .002f, level - layer);
-        var wall = Shape.Soft(FloorRadius - .01f, FloorRadius + .01f, Shape.Radius(vertex));
         var shore = Shape.Soft(.013f, 0, level - iron) * (1 - covered);
         mesh.Vertices[v] = vertex with
         {
-            Y = MathF.Max(layer, level) + lumps[v].Height * (1 - shore),
+            Y = MathF.Max(iron, level) + lumps[v].Height * (1 - shore),
         };
         mesh.Normals[v] = Vector3.Normalize(
-            Vector3.Lerp(
-                flat.Normals[v] - outwards * Slope * wall,
-                Vector3.UnitY + Ripple(vertex) + outwards * shore + lumps[v].Downhill * (1 - shore),
-                submerged
-            )
+            Vector3.UnitY + Ripple(vertex) + outwards * shore + lumps[v].Downhill * (1 - shore)
         );
         var inPool = Shape.Share((level - iron + .003f) / .011f) * MathF.Min(Fullness * 30, 1);
-        mesh.Uv[v].X = 1 - MathF.Max(covered * Shape.Soft(1.02f, .9f, Fullness), inPool);
+        mesh.Uv[v].X = 1 - inPool;
         if (inPool > 0 && flooded[v].A == 0)
             flooded[v] = poured;
         mesh.Paint[v] =

@@ -3,6 +3,7 @@ using Saucepan.Content.Models;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Particles;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Stages;
@@ -30,6 +31,9 @@ internal static class CurryPouches
     {
         var item = pouch.Make(RecipeType.Wok);
         item.Add<WokSauceComponent>();
+        var stream = item.Get<PourableParticlesComponent>()!.DripdownParticle!;
+        // From the wok's wall into the pool.
+        stream.Get<ParticleSystem>()!.Collision.RunsDown = true;
         item.Get<PourComponent>()!.ItemTemplate!.FindDeep(Tab)!.Add<TearsOff>();
         return item;
     }
