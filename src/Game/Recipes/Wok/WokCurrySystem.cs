@@ -20,6 +20,9 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
 
     private const float SecondsBetweenDrops = .2f;
 
+    /// <summary>How far from the middle the last drop lands, as a share of the radius to which each spreads.</summary>
+    private const float Spreading = 1.5f;
+
     /// <summary>In a spiral of drops that are this far apart, no two lie in a row.</summary>
     private const float GoldenAngle = 2.39996f;
 
@@ -85,7 +88,8 @@ public sealed class WokCurrySystem : SystemBehaviour, IUpdated
     /// <summary>The wok is a bowl: the pool begins in its middle, and its area grows evenly.</summary>
     private static void Spread(DeformableSauceComponent curry, int drop)
     {
-        var distance = curry.BumpRange * MathF.Sqrt(drop * SecondsBetweenDrops / PourSeconds);
+        var distance =
+            curry.BumpRange * Spreading * MathF.Sqrt(drop * SecondsBetweenDrops / PourSeconds);
         var (sin, cos) = MathF.SinCos(drop * GoldenAngle);
         curry.HitPosition.Value = curry.Transform.TransformPoint(
             new(sin * distance, 0, cos * distance)
