@@ -1,5 +1,6 @@
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
 
 namespace Saucepan.Engine.Tests.Ui;
@@ -83,7 +84,7 @@ public sealed class ScrollTests : IDisposable
     {
         host.World.Pointer.Press(0, Start);
         host.Tick();
-        Move(-10);
+        Move(-Pointer.DragThreshold);
         Move(-110);
         Assert.InRange(Scrolled, -60, -20);
 

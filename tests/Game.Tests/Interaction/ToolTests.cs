@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
@@ -100,9 +101,9 @@ public sealed class ToolTests : IDisposable
         kitchen.Scene.Find("Plate")!.Transform.Position = new(0, 0.01f, 0);
         var start = kitchen.OnScreen(ShakerPlace);
         kitchen.Press(ShakerPlace);
-        kitchen.World.Pointer.Move(0, start + new Vector2(9, 0));
+        kitchen.World.Pointer.Move(0, start + new Vector2(Pointer.DragThreshold, 0));
         kitchen.Host.Tick();
-        kitchen.World.Pointer.Move(0, start + new Vector2(9 + pixels, 0));
+        kitchen.World.Pointer.Move(0, start + new Vector2(Pointer.DragThreshold + pixels, 0));
         kitchen.Host.RunFor(seconds - 1 / 30.0);
         kitchen.Release();
         Assert.StartsWith($"released {isTap}", Assert.Single(log));

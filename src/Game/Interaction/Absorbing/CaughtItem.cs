@@ -1,6 +1,7 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Foundation.Layering;
 
 namespace Saucepan.Game.Interaction.Absorbing;
 
@@ -149,6 +150,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             body!.IsKinematic
             || mean.Length() >= (isLaid ? LaidThreshold : Absorber.SuppressThreshold)
             || !Absorber.IsInside(Item)
+            || isLaid && IsFalling()
         )
             return;
         body.Velocity = Vector3.Zero;
@@ -162,6 +164,16 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         supports.Clear();
         supports.AddRange(Absorber.Items.Where(IsUnderneath));
     }
+
+    /// <summary>What was laid down falls so gently that its speed alone may pass for rest.</summary>
+    private bool IsFalling() =>
+        Item.GetInChildren<Collider>() is { } shape
+        && Item.World.Physics.FreeWay(
+            shape,
+            -Vector3.UnitY,
+            Touch,
+            LayerMaskUtilities.FoodGroundMask | 1 << Item.Layer
+        ) >= Touch;
 
     private bool IsUnderneath(SceneObject other) =>
         other != Item
