@@ -164,8 +164,8 @@ public sealed partial class PhysicsWorld
         return nearest;
     }
 
-    /// <summary>Whether two colliders touch, or lie no farther apart than this.</summary>
-    public bool AreWithin(float distance, Collider one, Collider other)
+    /// <summary>Whether a collider touches another from above or leans on it, with no more than this between them.</summary>
+    public bool RestsOn(Collider one, Collider other, float distance)
     {
         Sync();
         foreach (var part in one.Parts)
@@ -183,10 +183,10 @@ public sealed partial class PhysicsWorld
                     otherPose.Position,
                     out _,
                     out _,
-                    out _,
+                    out var towards,
                     out var apart
                 )
-                || apart <= distance * Scale
+                || apart <= distance * Scale && towards.Y < .5f
             )
                 return true;
         }

@@ -180,6 +180,5 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         && other.IsAlive()
         && other.GetInChildren<Collider>() is { } below
         && Item.GetInChildren<Collider>() is { } shape
-        && below.Bounds.Center.Y < shape.Bounds.Center.Y
-        && Item.World.Physics.AreWithin(Touch, shape, below);
+        && Item.World.Physics.RestsOn(shape, below, Touch);
 }
