@@ -31,15 +31,15 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int samples;
     private int windowTicks;
     private bool isLaid;
+
+    // Not by somebody who holds it.
+    private bool isStopped;
     private (float Drag, float AngularDrag)? own;
     private bool isWatched = absorber.SuppressIngredients;
 
     public AbsorberComponent Absorber { get; } = absorber;
 
     public SceneObject Item { get; } = item;
-
-    /// <summary>It lies still because it was stopped, not because somebody holds it.</summary>
-    public bool IsStopped { get; private set; }
 
     public bool IsInVessel
     {
@@ -66,7 +66,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         )
             return false;
         restPlace = null;
-        IsStopped = false;
+        isStopped = false;
         return true;
     }
 
@@ -117,9 +117,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>What it lay on is gone: it comes down where it is, and doesn't roll away.</summary>
     public void ComeDown()
     {
-        if (!IsStopped || !body.IsAlive() || IsTakenOver(body))
+        if (!isStopped || !body.IsAlive() || IsTakenOver(body))
             return;
-        IsStopped = false;
+        isStopped = false;
         body.IsKinematic = false;
         Lay();
     }
@@ -157,7 +157,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         body.AngularVelocity = Vector3.Zero;
         body.IsKinematic = true;
         EndLaying();
-        IsStopped = true;
+        isStopped = true;
         restPlace = Item.Transform.LocalPosition;
         restParent = Item.Parent;
         restWrites = body.KinematicWrites;
