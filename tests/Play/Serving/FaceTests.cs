@@ -155,12 +155,14 @@ public sealed class FaceTests : IDisposable
         var mouth = bowl.Items.Single(piece => piece.Name == "Carrot");
         var others = bowl.Items.Where(piece => piece != mouth).ToArray();
         var places = Array.ConvertAll(others, MiddleOf);
-        foreach (var way in (Vector2[])[new(-30, 5), new(40, -10), new(-30, 10)])
+        foreach (var way in (Vector2[])[new(-30, 5), new(40, -10), new(-30, 10), new(16, 0)])
         {
-            var place = play.Child.PlaceOf(mouth);
+            var (place, from) = (play.Child.PlaceOf(mouth), play.Child.PlaceOf(MiddleOf(mouth)));
             play.Child.Drag(place, place + way);
             play.Child.Wait(1);
             play.Picture($"heaped-2-{way.X}");
+            var moved = play.Child.PlaceOf(MiddleOf(mouth)) - from;
+            Assert.Equal(way.X, moved.X, 5f);
         }
         Assert.All(
             others.Zip(places),

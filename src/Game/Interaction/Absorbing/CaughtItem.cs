@@ -70,7 +70,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         return true;
     }
 
-    public bool RestsOn(CaughtItem other) => supports.Contains(other.Item);
+    /// <summary>It rested on the other, and doesn't any more.</summary>
+    public bool HasLost(CaughtItem other) =>
+        supports.Contains(other.Item) && !IsUnderneath(other.Item);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()

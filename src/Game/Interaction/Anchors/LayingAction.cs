@@ -79,15 +79,18 @@ public class LayingAction : InputAnchorAction
     }
 
     /// <summary>Lays down again what a finger has moved about on the dish.</summary>
-    /// <param name="back">For a piece that is put back: between others it would find no way down.</param>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? back)
+    /// <param name="nudged">For a piece that lies hardly farther on: from above, it would find no way between the others.</param>
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? nudged)
     {
         var dish = DishOf(anchor);
         var layer = piece.SceneObject.Layer;
         // It must not find itself where it looks for its place.
         piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
-        if (back is { } pose)
+        if (nudged is { } pose)
+        {
             piece.Transform.WorldPose = pose;
+            Lower(piece);
+        }
         else
             Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep);
         piece.SceneObject.Layer = layer;

@@ -50,7 +50,7 @@ public sealed class DragItemComponent : ComponentBehaviour
     public bool Carries(Body body)
     {
         foreach (var held in DragItemTable.Values)
-            if (held.Rigidbody == body && held.IsCarried)
+            if (held.Rigidbody == body && held.Pointer.IsDragging)
                 return true;
         return false;
     }
@@ -90,9 +90,6 @@ public record struct DragItemData
     public Bounds Bounds { get; set; }
 
     public Plane Plane { get; set; }
-
-    /// <summary>The finger has taken it up, and not merely touched it.</summary>
-    public bool IsCarried { get; set; }
 
     /// <summary>Where it lay.</summary>
     public Pose Start { get; set; }

@@ -14,12 +14,6 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// </summary>
 public sealed class DragItemSystem : SystemBehaviour
 {
-    /// <summary>
-    /// On the logical screen. Less is a finger that trembles, for which food that lies on a dish stays as it is, and all
-    /// that leans on it.
-    /// </summary>
-    public const float SmallestMove = 25;
-
     private Group cameras = null!;
     private Group dragItems = null!;
     private DragBounds bounds = null!;
@@ -61,6 +55,7 @@ public sealed class DragItemSystem : SystemBehaviour
         touch
             .OnPointerDown.Subscribe(IfActive((_, pointer) => PickUp(area, touch, pointer)))
             .AddTo(Disposer, area);
+        touch.OnBeginDrag.Subscribe(IfActive(BeginDrag)).AddTo(Disposer, area);
         touch.OnDrag.Subscribe(IfActive(Drag)).AddTo(Disposer, area);
         touch.OnPointerUp.Subscribe(pointer => ReleaseLater(area, pointer)).AddTo(Disposer, touch);
         OnEvent<ObjectRetrievalStarted>(started => LetGoOf(area, started.Collider.Body))
@@ -96,7 +91,6 @@ public sealed class DragItemSystem : SystemBehaviour
             Rigidbody = body,
             Collider = hit.Collider,
             Pointer = pointer,
-            IsCarried = false,
         };
         // Put away or eaten in the child's hand, it no longer hears the finger go.
         body.SceneObject.Activity()
@@ -104,8 +98,10 @@ public sealed class DragItemSystem : SystemBehaviour
             .Subscribe(_ => LetGo(area, pointer));
     }
 
-    private void TakeUp(DragItemComponent area, PointerEvent pointer, ref DragItemData data)
+    private void BeginDrag(DragItemComponent area, PointerEvent pointer)
     {
+        if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
+            return;
         var body = data.Rigidbody;
         // It follows this finger alone: others that touch it would take it away when they lift.
         foreach (var (finger, held) in area.DragItemTable)
@@ -118,7 +114,6 @@ public sealed class DragItemSystem : SystemBehaviour
         data.CenterOffset = body.Transform.InverseTransformDirection(
             body.Transform.Position - middle
         );
-        data.IsCarried = true;
         data.Start = body.Transform.WorldPose;
         data.Bounds = body.SceneObject.GetInChildren<MeshRenderer>()?.Bounds ?? default;
         body.IsKinematic = true;
@@ -145,15 +140,6 @@ public sealed class DragItemSystem : SystemBehaviour
     {
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
             return;
-        if (!data.IsCarried)
-        {
-            if (
-                OpeningComponent.IsLaidOut(data.Rigidbody.SceneObject)
-                && pointer.Way.Length() < SmallestMove
-            )
-                return;
-            TakeUp(area, pointer, ref data);
-        }
         var ray = camera.ScreenRay(pointer.Position + data.Offset);
         var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)

@@ -18,6 +18,9 @@ public sealed class ThrowItemSystem : SystemBehaviour
     // Two ticks without a move, and the finger held still.
     private const int FreshTicks = 2;
 
+    /// <summary>On the logical screen: food on a dish that is let go closer to where it lay was only nudged.</summary>
+    private const float LongestNudge = 25;
+
     private Group cameras = null!;
     private Group dragItems = null!;
 
@@ -59,7 +62,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
         Observable.NextFrame().Subscribe(_ => area.Dragging.Value = false);
         if (
             !held.Rigidbody.IsAlive()
-            || !held.IsCarried && OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
+            || !pointer.IsDragging && OpeningComponent.IsLaidOut(held.Rigidbody.SceneObject)
         )
             return;
         if (
@@ -67,8 +70,8 @@ public sealed class ThrowItemSystem : SystemBehaviour
             && held.Rigidbody.Get<HullCollider>() is { } piece
         )
         {
-            var isBack = pointer.Way.Length() < DragItemSystem.SmallestMove;
-            laying.LayAgain(dish, piece, isBack ? held.Start : null);
+            var isNudged = pointer.Way.Length() < LongestNudge;
+            laying.LayAgain(dish, piece, isNudged ? Nudge(held, pointer) : null);
             return;
         }
         held.Rigidbody.IsKinematic = false;
@@ -76,6 +79,18 @@ public sealed class ThrowItemSystem : SystemBehaviour
             held.Rigidbody.Velocity += Speed(held.Delta);
         if (area.LiftsFood)
             PassThroughUntilLanded(held, area.ConstrainMask);
+    }
+
+    /// <summary>Moves it at its height, and over what rises there, such as a bowl's wall.</summary>
+    private Pose Nudge(in DragItemData held, PointerEvent pointer)
+    {
+        var (eye, offset, plane) = (World.Pointer.Eye!, held.Offset, held.Plane);
+        var way = PointAt(pointer.Position) - PointAt(pointer.PressPosition) ?? Vector3.Zero;
+        var start = held.Start;
+        return start with { Position = start.Position + way + Vector3.UnitY * way.Length() };
+
+        Vector3? PointAt(Vector2 place) =>
+            eye.ScreenRay(place + offset).Meet(plane.Normal * -plane.D, plane.Normal);
     }
 
     private static Vector3 Speed(Vector3 step)
