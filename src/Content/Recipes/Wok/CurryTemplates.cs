@@ -102,7 +102,7 @@ internal static class CurryTemplates
 
         // Where pouches tip.
         var area = new SceneObject("WokDropArea", anchor) { Layer = Layers.Find("DropSurface") };
-        area.Add(Cylinders.Trigger(.15f, 0, .05f));
+        area.Add(Cylinders.Trigger(.165f, 0, .05f));
         return place;
 
         void Add(Step step, SauceState state) =>

@@ -79,13 +79,22 @@ public class LayingAction : InputAnchorAction
     }
 
     /// <summary>Lays down again what a finger has moved about on the dish.</summary>
+    /// <param name="start">Where it lay. What rests on it there is still in the air, and won't be in its way.</param>
     /// <param name="nudged">For a piece that lies hardly farther on: from above, it would find no way between the others.</param>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? nudged)
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose start, Pose? nudged)
     {
         var dish = DishOf(anchor);
-        var layer = piece.SceneObject.Layer;
+        var held = piece.Transform.WorldPose;
+        piece.Transform.WorldPose = start;
         // It must not find itself where it looks for its place.
-        piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
+        var ignored = dish
+            .Items.Where(other => other != piece.SceneObject && RestsOn(other, piece))
+            .Append(piece.SceneObject)
+            .Select(static thing => (Thing: thing, thing.Layer))
+            .ToArray();
+        piece.Transform.WorldPose = held;
+        foreach (var (thing, _) in ignored)
+            thing.Layer = LayerUtilities.IgnorePhysicsLayer;
         if (nudged is { } pose)
         {
             piece.Transform.WorldPose = pose;
@@ -93,11 +102,17 @@ public class LayingAction : InputAnchorAction
         }
         else
             Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep);
-        piece.SceneObject.Layer = layer;
+        foreach (var (thing, layer) in ignored)
+            thing.Layer = layer;
         piece.Body!.Place(piece.Transform.Position);
         piece.Body.IsKinematic = false;
         LeaveOn(dish, piece.SceneObject);
     }
+
+    private static bool RestsOn(SceneObject thing, Collider piece) =>
+        thing.IsAlive()
+        && thing.Get<Collider>() is { } other
+        && piece.World.Physics.RestsOn(other, piece, 3 * Gap);
 
     /// <summary>Straight down, onto what lies below it.</summary>
     public static void Lower(Collider piece)

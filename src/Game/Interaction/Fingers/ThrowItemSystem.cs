@@ -71,7 +71,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
         )
         {
             var isNudged = pointer.Way.Length() < LongestNudge;
-            laying.LayAgain(dish, piece, isNudged ? Nudge(held, pointer) : null);
+            laying.LayAgain(dish, piece, held.Start, isNudged ? Nudge(held, pointer) : null);
             return;
         }
         held.Rigidbody.IsKinematic = false;
