@@ -51,7 +51,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
             },
         ];
 
-    /// <summary>Here all leaves are put into the bowl at once, and could push each other out.</summary>
+    /// <summary>Here leaves that fell beside the bowl are put into it all at once, and could push each other out.</summary>
     public override StageEntry Fetching =>
         base.Fetching with
         {
@@ -109,6 +109,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
                 ),
                 LettuceParent = headPlace.Transform,
                 LeafDragOffset = new(0, .15f, 0),
+                LandingRadius = .065f,
             }
         );
         systems.Add<SaladStageSystem>();
@@ -118,6 +119,9 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
             .Find($"{Dishware.Name}/Container/Absorb")!
             .Get<AbsorberComponent>()!
             .SuppressIngredients = true;
+        scene
+            .Find($"{Dishware.Name}/Container/Food")!
+            .Add(new LeafHolder { Bowl = Dishware.Vessel.Model.Hollow });
         AddLeafAnchors(scene.Find($"{Dishware.Name}/Container")!);
         Spoon.Build(scene);
         Fences.AddOnRim(
@@ -138,7 +142,7 @@ internal sealed class SaladRecipe() : RecipeDefinition(RecipeType.Salad)
             "LeafLanding",
             .14f
         );
-        Add(container.Find("Absorb/InteractionArea")!, "LeafHeap", .25f);
+        Add(container.Find("Absorb/InteractionArea")!, "LeafHeap", .3f);
 
         static InputAnchorComponent Add(SceneObject owner, string name, float height)
         {

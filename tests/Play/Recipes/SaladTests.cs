@@ -5,6 +5,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Game.Recipes.Salad;
@@ -80,9 +81,7 @@ public sealed class SaladTests : IDisposable
                 play.Squiggle("Mayonnaise");
             play.Picture($"{name}-5-seasoning");
             play.Press("NextButton");
-            play.Child.Hold("SaladSpoon/Tip/Grip");
-            play.Child.Carry(play.OnDish(6), .3);
-            play.Child.CarryRound(play.OnDish(), 2, 2);
+            Toss();
             play.Picture($"{name}-6-tossing");
             Assert.Contains(pieces, piece => piece.Get<Body>()!.Velocity.Length() > .05f);
             play.Child.LetGo();
@@ -142,6 +141,73 @@ public sealed class SaladTests : IDisposable
             play.Child.Wait(.6);
             Assert.Equal(leaves - 1, play.WorkingHead()?.Leaves.Count ?? 0);
         }
+    }
+
+    [Theory]
+    [InlineData("RoundLettuce")]
+    [InlineData("TallLettuce")]
+    [InlineData("RedLettuce")]
+    public void Leaves_stay_as_they_fell_and_never_stick_out_through_the_bowl(string name)
+    {
+        play.OpenRestaurant(stars: 1);
+        play.Order("Salad");
+        play.Choose(name);
+        play.Press("NextButton");
+        play.Child.Wait(1.7);
+        play.Ticked += () => Assert.DoesNotContain(Pieces, SticksOut);
+        play.PullAllLeaves();
+        play.Child.Wait(2);
+        play.Picture($"{name}-torn");
+        // Nothing rests on the topmost.
+        var inBowl = Pieces.OrderBy(piece => piece.Get<Renderer>()!.Bounds.Max.Y).ToArray()[..^1];
+        var beside = Pieces.Except(inBowl).Single();
+        var places = Array.ConvertAll(inBowl, piece => piece.Transform.Position);
+        beside.Get<Body>()!.Place(play.Dishware().Transform.Position + new Vector3(.25f, .05f, 0));
+        beside.Get<Body>()!.IsKinematic = false;
+        play.Press("NextButton");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(1);
+        play.Picture($"{name}-back");
+        Assert.All(
+            inBowl.Zip(places),
+            piece =>
+                Assert.InRange(
+                    Vector3.Distance(piece.First.Transform.Position, piece.Second),
+                    0,
+                    .002f
+                )
+        );
+        Assert.True(play.Vessel(AbsorbType.Bowl).IsInside(beside));
+        play.Press("NextButton");
+        play.Press("NextButton");
+        Toss();
+        play.Child.LetGo();
+        play.Child.Wait(1.5);
+        play.Picture($"{name}-tossed");
+    }
+
+    /// <summary>The finger still holds the spoon.</summary>
+    private void Toss()
+    {
+        play.Child.Hold("SaladSpoon/Tip/Grip");
+        play.Child.Carry(play.OnDish(6), .3);
+        play.Child.CarryRound(play.OnDish(), 2, 2);
+    }
+
+    /// <summary>A part of it is seen through the wall of the bowl in which it lies.</summary>
+    private bool SticksOut(SceneObject piece)
+    {
+        var bowl = play.Dishware().Transform;
+        return piece.LiesUnder(bowl.SceneObject)
+            && piece
+                .Get<MeshRenderer>()!
+                .SharedMesh!.Vertices.Select(point =>
+                    bowl.InverseTransformPoint(piece.Transform.TransformPoint(point))
+                )
+                .Any(point =>
+                    point.Y < .078f
+                    && new Vector2(point.X, point.Z).Length() > .13f + .44f * (point.Y - .028f)
+                );
     }
 
     [Fact]

@@ -89,6 +89,7 @@ internal static class LettuceTemplates
             // Off until it falls: fingers take the whole leaf, and a flying leaf pushes nothing out of the bowl.
             piece.Add(new BoxCollider { Enabled = false });
             piece.Add<LettucePieceComponent>();
+            piece.Add(new SoftLeaf { Straight = mesh });
             piece.Add<DraggableComponent>();
             piece.Add(new FoodTypeComponent { Type = FoodType.Lettuce });
             piece.Add(Ingredients.Colors(model.Green[1].Color));

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
@@ -6,7 +7,7 @@ using Saucepan.Game.Interaction.Anchors;
 
 namespace Saucepan.Game.Recipes.Salad;
 
-/// <summary>Says when a stage of the salad is done, and gathers the pulled leaves in the bowl for the open kitchen.</summary>
+/// <summary>Says when a stage of the salad is done, and puts leaves that fell beside the bowl back into it.</summary>
 public sealed class SaladStageSystem() : RecipeStageSystem(RecipeType.Salad)
 {
     /// <summary>One more is the working head, which goes with its last leaf.</summary>
@@ -65,7 +66,8 @@ public sealed class SaladStageSystem() : RecipeStageSystem(RecipeType.Salad)
     {
         foreach (var entity in pieces.Entities)
         {
-            if (entity.Require<LettucePieceComponent>() is not { IsPulled: true } piece)
+            var piece = entity.Require<LettucePieceComponent>();
+            if (!piece.IsPulled || LiesInBowl(piece.SceneObject))
                 continue;
             piece.SceneObject.SetParent(
                 bowlAbsorb.Container.Value!.SceneObject,
@@ -75,4 +77,7 @@ public sealed class SaladStageSystem() : RecipeStageSystem(RecipeType.Salad)
             entity.Require<Body>().IsKinematic = false;
         }
     }
+
+    private bool LiesInBowl(SceneObject piece) =>
+        bowlAbsorb.Items.Contains(piece) && bowlAbsorb.IsInside(piece);
 }

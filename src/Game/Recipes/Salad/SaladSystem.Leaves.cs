@@ -30,6 +30,10 @@ public sealed partial class SaladSystem
     [Persistent]
     public float LeafTweenTime { get; set; } = 0.5f;
 
+    /// <summary>How far from the bowl's middle leaves land, one beside the other: in one place they would pile up.</summary>
+    [Persistent]
+    public float LandingRadius { get; set; }
+
     private IDisposable SetUpLeaf(LettuceComponent head, Transform leaf)
     {
         // The finger that has torn it off.
@@ -108,8 +112,10 @@ public sealed partial class SaladSystem
         leaf.SceneObject.SetParent(LettuceParent!.SceneObject);
         released.Add(leaf.SceneObject);
         leaf.TurnTo(Turn.Euler(0, 360 * World.Chance.NextSingle(), 0) * Lying, LeafTweenTime);
-        leaf.MoveTo(inputAnchor.Position, LeafTweenTime)
-            .OnComplete(() => FallApart(leaf, subLeaves));
+        var aside = Turn.Euler(0, head.RotateDegree * head.Leaves.Count, 0);
+        var landing =
+            inputAnchor.Position + Vector3.Transform(Vector3.UnitZ * LandingRadius, aside);
+        leaf.MoveTo(landing, LeafTweenTime).OnComplete(() => FallApart(leaf, subLeaves));
     }
 
     private void FallApart(Transform leaf, List<LettucePieceComponent> subLeaves)
