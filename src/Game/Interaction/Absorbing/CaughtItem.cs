@@ -70,9 +70,10 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         return true;
     }
 
-    /// <summary>It rested on the other, and doesn't any more.</summary>
+    /// <summary>It rested on the other, which is elsewhere now or leaves the vessel.</summary>
     public bool HasLost(CaughtItem other) =>
-        supports.Contains(other.Item) && !IsUnderneath(other.Item);
+        supports.Contains(other.Item)
+        && !(Absorber.Items.Contains(other.Item) && IsUnderneath(other.Item));
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
