@@ -73,7 +73,7 @@ internal static class LettuceTemplates
         {
             var piece = AddLook(new("LeafPiece", leaf) { Layer = LayerUtilities.FoodLayer }, mesh);
             // Light shines through a leaf, so its shaded side is never dark.
-            piece.Get<MeshRenderer>()!.Values.Set(ShaderValue.Emission, .07f);
+            piece.Get<MeshRenderer>()!.Values.Set(ShaderValue.Emission, .16f);
             piece.Transform.LocalPosition = pose.Position - middle;
             piece.Transform.LocalRotation = pose.Rotation;
             // Much drag: they sail down, and pieces that are put into the bowl all at once don't push each other out.
