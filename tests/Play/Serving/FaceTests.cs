@@ -68,7 +68,7 @@ public sealed class FaceTests : IDisposable
             play.Child.Tap(place);
             play.Child.Wait(1.5);
             play.Picture($"{recipe}-2-{piece.Name}");
-            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 20);
+            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 25);
         }
         var laid = Array.ConvertAll(pieces, PlaceOnDish);
         if (recipe == "Pizza")

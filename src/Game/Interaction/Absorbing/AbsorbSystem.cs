@@ -248,7 +248,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     private void LetFallOnto(CaughtItem gone)
     {
         foreach (var held in caught)
-            if (held.HasLost(gone))
+            if (held.RestsOn(gone))
                 held.ComeDown();
     }
 

@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
 
 namespace Saucepan.Game.Interaction.Absorbing;
 
@@ -53,16 +54,13 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         }
     }
 
-    /// <summary>
-    /// True, once: it lay still, and now it is elsewhere. Not while a finger holds it, which may put it back, and then
-    /// what leans on it is still there.
-    /// </summary>
+    /// <summary>True, once: it lay still, and now it is elsewhere. A finger that only nudges it lifts it too.</summary>
     public bool HasLeftItsPlace()
     {
         if (
             restPlace is not { } place
-            || body is { IsKinematic: true }
             || Vector3.Distance(Item.Transform.LocalPosition, place) < Touch
+            || body is { IsKinematic: true } && IsNudged(place)
         )
             return false;
         restPlace = null;
@@ -70,10 +68,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         return true;
     }
 
-    /// <summary>It rested on the other, which is elsewhere now or leaves the vessel.</summary>
-    public bool HasLost(CaughtItem other) =>
-        supports.Contains(other.Item)
-        && !(Absorber.Items.Contains(other.Item) && IsUnderneath(other.Item));
+    public bool RestsOn(CaughtItem other) => supports.Contains(other.Item);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
@@ -166,6 +161,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         restWrites = body.KinematicWrites;
         supports.Clear();
         supports.AddRange(Absorber.Items.Where(IsUnderneath));
+    }
+
+    private bool IsNudged(Vector3 place)
+    {
+        var eye = Item.World.Pointer.Eye!;
+        var (from, to) = (restParent!.Transform.TransformPoint(place), Item.Transform.Position);
+        var way = eye.WorldToScreen(to) - eye.WorldToScreen(from);
+        return way.AsVector2().Length() < ThrowItemSystem.LongestNudge;
     }
 
     /// <summary>What was laid down falls so gently that its speed alone may pass for rest.</summary>

@@ -79,22 +79,13 @@ public class LayingAction : InputAnchorAction
     }
 
     /// <summary>Lays down again what a finger has moved about on the dish.</summary>
-    /// <param name="start">Where it lay. What rests on it there is still in the air, and won't be in its way.</param>
     /// <param name="nudged">For a piece that lies hardly farther on: from above, it would find no way between the others.</param>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose start, Pose? nudged)
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? nudged)
     {
         var dish = DishOf(anchor);
-        var held = piece.Transform.WorldPose;
-        piece.Transform.WorldPose = start;
+        var layer = piece.SceneObject.Layer;
         // It must not find itself where it looks for its place.
-        var ignored = dish
-            .Items.Where(other => other != piece.SceneObject && RestsOn(other, piece))
-            .Append(piece.SceneObject)
-            .Select(static thing => (Thing: thing, thing.Layer))
-            .ToArray();
-        piece.Transform.WorldPose = held;
-        foreach (var (thing, _) in ignored)
-            thing.Layer = LayerUtilities.IgnorePhysicsLayer;
+        piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
         if (nudged is { } pose)
         {
             piece.Transform.WorldPose = pose;
@@ -102,17 +93,11 @@ public class LayingAction : InputAnchorAction
         }
         else
             Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep);
-        foreach (var (thing, layer) in ignored)
-            thing.Layer = layer;
+        piece.SceneObject.Layer = layer;
         piece.Body!.Place(piece.Transform.Position);
         piece.Body.IsKinematic = false;
         LeaveOn(dish, piece.SceneObject);
     }
-
-    private static bool RestsOn(SceneObject thing, Collider piece) =>
-        thing.IsAlive()
-        && thing.Get<Collider>() is { } other
-        && piece.World.Physics.RestsOn(other, piece, 3 * Gap);
 
     /// <summary>Straight down, onto what lies below it.</summary>
     public static void Lower(Collider piece)

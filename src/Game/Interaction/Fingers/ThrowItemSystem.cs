@@ -19,7 +19,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
     private const int FreshTicks = 2;
 
     /// <summary>On the logical screen: food on a dish that is let go closer to where it lay was only nudged.</summary>
-    private const float LongestNudge = 25;
+    public const float LongestNudge = 25;
 
     private Group cameras = null!;
     private Group dragItems = null!;
@@ -67,11 +67,11 @@ public sealed class ThrowItemSystem : SystemBehaviour
             return;
         if (
             held.Opening.OrNull()?.Laying is { InputAction: LayingAction laying } dish
-            && held.Rigidbody.Get<HullCollider>() is { } piece
+            && held.Rigidbody.Get<Collider>() is { } piece
         )
         {
             var isNudged = pointer.Way.Length() < LongestNudge;
-            laying.LayAgain(dish, piece, held.Start, isNudged ? Nudge(held, pointer) : null);
+            laying.LayAgain(dish, piece, isNudged ? Nudge(held, pointer) : null);
             return;
         }
         held.Rigidbody.IsKinematic = false;
