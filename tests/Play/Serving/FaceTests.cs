@@ -170,6 +170,29 @@ public sealed class FaceTests : IDisposable
         );
     }
 
+    [Fact]
+    public void What_lay_on_a_piece_comes_down_to_the_bread_when_that_is_pulled_away()
+    {
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var tomato = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, middle);
+        var egg = play.FillTray(2, "Egg")[0];
+        play.CarryFromTray(2, middle + new Vector2(0, -30));
+        var before = (Tomato: MiddleOf(tomato), Egg: MiddleOf(egg));
+        Assert.True(before.Egg.Y > before.Tomato.Y + .03f);
+        play.Picture("pull-1");
+        var place = play.Child.PlaceOf(tomato);
+        play.Child.Hold(place);
+        play.Child.Carry(place + new Vector2(0, -100), 1);
+        play.Picture("pull-2");
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        play.Picture("pull-3");
+        Assert.InRange(MiddleOf(egg).Y, 0, before.Tomato.Y);
+        Assert.True(MiddleOf(tomato).Z > before.Tomato.Z + .02f);
+    }
+
     /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>
     [Theory]
     [InlineData("Pizza", null)]

@@ -148,7 +148,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             body!.IsKinematic
             || mean.Length() >= (isLaid ? LaidThreshold : Absorber.SuppressThreshold)
             || !Absorber.IsInside(Item)
-            || isLaid && IsFalling()
+            || isLaid && (IsFalling() || Absorber.Items.Any(IsCarriedUnderneath))
         )
             return;
         body.Velocity = Vector3.Zero;
@@ -180,6 +180,15 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             Touch,
             LayerMaskUtilities.FoodGroundMask | 1 << Item.Layer
         ) >= Touch;
+
+    /// <summary>It falls on as soon as the finger has taken that away.</summary>
+    private bool IsCarriedUnderneath(SceneObject other)
+    {
+        foreach (var finger in Item.World.Pointer.Fingers)
+            if (finger.Carried == other)
+                return IsUnderneath(other);
+        return false;
+    }
 
     private bool IsUnderneath(SceneObject other) =>
         other != Item
