@@ -211,6 +211,8 @@ public sealed class RealInputTests : IDisposable
         Open(First);
         PassGate(gate);
         game.WaitUntil(() => Click(about).Contains("AboutUs"), "the center");
+        // Until the links cover the cards, a click where one will be opens the card below.
+        game.WaitUntil(() => !Click(about).Contains("AboutUs"), "the links");
         game.WaitUntil(() => Click(maker).Contains("Maker"), "the page about the game");
         game.WaitUntil(() => Click(done).Contains("Done"), "the page about the maker");
         Hand("key Escape sleep 0.5 key Escape sleep 0.5");
