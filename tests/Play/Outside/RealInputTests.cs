@@ -164,7 +164,11 @@ public sealed class RealInputTests : IDisposable
 
         Open(First);
         Assert.All(PassGate(gate), line => Assert.Equal("Mouse: pressed", line));
-        game.WaitUntil(() => Click(submit).EndsWith("Submit"), "the end of the gate");
+        // The first click that counts may still be logged like one at the gate. Then the popup covers the button.
+        game.WaitUntil(
+            () => Click(submit) is var line && (line.EndsWith("Submit") || line.Contains("Popup")),
+            "the end of the gate"
+        );
         var reports = Path.Combine(data, "reports");
         game.WaitUntil(
             () =>
