@@ -12,7 +12,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Retrieval;
 
-/// <summary>Food that fell down shrinks away and comes back at the station's drop point.</summary>
+/// <summary>Food that fell down goes home, or shrinks away and comes back at the station's drop point.</summary>
 public sealed class ObjectRetrievalSystem : SystemBehaviour
 {
     public const string ObjectRetrieverTag = "ObjectRetriever";

@@ -8,7 +8,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Recipes.Pizza;
 
-/// <summary>A topping that a finger leaves beside the pizza is brought back onto it.</summary>
+/// <summary>A topping that a finger leaves beside the pizza goes back to its tray.</summary>
 public sealed class PizzaIngredientsRetrievalSystem : PizzaPartSystem
 {
     private Group dragItemEntities = null!;
