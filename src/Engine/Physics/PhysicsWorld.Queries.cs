@@ -174,7 +174,7 @@ public sealed partial class PhysicsWorld
             ref var pose = ref part.RigidBody.Data;
             ref var otherPose = ref otherPart.RigidBody.Data;
             if (
-                !NarrowPhase.Distance(
+                NarrowPhase.Collision(
                     part,
                     otherPart,
                     pose.Orientation,
@@ -184,9 +184,10 @@ public sealed partial class PhysicsWorld
                     out _,
                     out _,
                     out var towards,
-                    out var apart
+                    out var depth
                 )
-                || apart <= distance * Scale && towards.Y < .5f
+                && depth >= -distance * Scale
+                && towards.Y < .5f
             )
                 return true;
         }

@@ -31,6 +31,15 @@ public sealed class Pointer
     /// <summary>All fingers on the screen, in the order of their presses; lifted ones until the end of the tick.</summary>
     public IReadOnlyList<PointerEvent> Fingers => fingers;
 
+    /// <summary>Whether a finger carries it.</summary>
+    public bool Carries(SceneObject thing)
+    {
+        foreach (var finger in fingers)
+            if (finger.Carried == thing)
+                return true;
+        return false;
+    }
+
     /// <summary>The first finger came down in this tick.</summary>
     public bool WentDown { get; private set; }
 

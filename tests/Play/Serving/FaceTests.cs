@@ -170,27 +170,36 @@ public sealed class FaceTests : IDisposable
         );
     }
 
-    [Fact]
-    public void What_lay_on_a_piece_comes_down_to_the_bread_when_that_is_pulled_away()
+    [Theory]
+    [InlineData("Pizza", .045f)]
+    [InlineData("Pasta", .03f)]
+    [InlineData("Salad", .12f)]
+    [InlineData("Sandwich", .05f)]
+    public void A_piece_can_be_pulled_out_from_under_another(string recipe, float height)
     {
-        GoToTrays("Sandwich", () => { });
-        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        GoToTrays(recipe, () => { });
+        var middle = play.Child.PlaceOf(
+            play.Dishware().Transform.Position + Vector3.UnitY * height
+        );
         var tomato = play.FillTray(1, "Tomato")[0];
         play.CarryFromTray(1, middle);
         var egg = play.FillTray(2, "Egg")[0];
-        play.CarryFromTray(2, middle + new Vector2(0, -30));
-        var before = (Tomato: MiddleOf(tomato), Egg: MiddleOf(egg));
-        Assert.True(before.Egg.Y > before.Tomato.Y + .03f);
-        play.Picture("pull-1");
-        var place = play.Child.PlaceOf(tomato);
-        play.Child.Hold(place);
-        play.Child.Carry(place + new Vector2(0, -100), 1);
-        play.Picture("pull-2");
-        play.Child.LetGo();
+        play.CarryFromTray(2, middle + new Vector2(0, 30));
+        var before = MiddleOf(egg);
+        Assert.True(before.Y > MiddleOf(tomato).Y + .03f);
+        play.Picture($"{recipe}-pull-1");
+        var place = play.Child.PlaceOf(MiddleOf(tomato)) + new Vector2(0, -70);
+        // By its foot, which the egg doesn't hide.
+        play.Child.Drag(place + new Vector2(0, 50), place + new Vector2(0, -20));
         play.Child.Wait(1);
-        play.Picture("pull-3");
-        Assert.InRange(MiddleOf(egg).Y, 0, before.Tomato.Y);
-        Assert.True(MiddleOf(tomato).Z > before.Tomato.Z + .02f);
+        play.Picture($"{recipe}-pull-2");
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), place), 0, 40);
+        Assert.InRange(
+            Vector2.Distance(play.Child.PlaceOf(MiddleOf(egg)), play.Child.PlaceOf(before)),
+            0,
+            25
+        );
+        Assert.True(MiddleOf(egg).Y < before.Y - .03f);
     }
 
     /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>

@@ -5,7 +5,9 @@ using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Ui.Toggles;
@@ -247,9 +249,22 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     /// <summary>What lay on a piece must not hang in the air when that piece is gone.</summary>
     private void LetFallOnto(CaughtItem gone)
     {
-        foreach (var held in caught)
-            if (held.RestsOn(gone))
-                held.ComeDown();
+        List<CaughtItem> pile = [gone];
+        for (var i = 0; i < pile.Count; i++)
+            pile.AddRange(caught.Where(held => held.CanFallFrom(pile[i]) && !pile.Contains(held)));
+        pile.RemoveAt(0);
+        if (pile is [])
+            return;
+        var pulled = World.Pointer.Carries(gone.Item) ? gone.Item.GetInChildren<Collider>() : null;
+        foreach (var held in pile)
+            held.ComeDown(pulled);
+        var dish = gone.Absorber.SceneObject.GetInParents<OpeningComponent>()?.Laying;
+        if (pulled != null && dish is { InputAction: LayingAction laying })
+            laying.ComeDown(
+                dish,
+                [.. pile.Select(static held => held.Item.GetInChildren<Collider>()!)],
+                pulled
+            );
     }
 
     private void Empty(AbsorberComponent absorber, bool hasVolume)

@@ -32,6 +32,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int samples;
     private int windowTicks;
     private bool isLaid;
+    private Collider? passed;
 
     // Not by somebody who holds it.
     private bool isStopped;
@@ -68,13 +69,16 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         return true;
     }
 
-    public bool RestsOn(CaughtItem other) => supports.Contains(other.Item);
+    public bool CanFallFrom(CaughtItem other) =>
+        isStopped && supports.Contains(other.Item) && body.IsAlive() && !IsTakenOver(body);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
     {
         if (!isWatched || !body.IsAlive())
             return;
+        if (passed != null && !Item.World.Pointer.Carries(passed.SceneObject))
+            Pass(null);
         if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
         {
             if (!Absorber.SuppressIngredients && !isLaid)
@@ -110,16 +114,17 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         if (own is { } before && body.IsAlive())
             (body.Drag, body.AngularDrag) = before;
         own = null;
+        Pass(null);
     }
 
-    /// <summary>What it lay on is gone: it comes down where it is, and doesn't roll away.</summary>
-    public void ComeDown()
+    /// <summary>What it lay on is gone: it comes down, and doesn't roll away.</summary>
+    /// <param name="pulled">That, if a finger carries it.</param>
+    public void ComeDown(Collider? pulled)
     {
-        if (!isStopped || !body.IsAlive() || IsTakenOver(body))
-            return;
         isStopped = false;
-        body.IsKinematic = false;
+        body!.IsKinematic = false;
         Lay();
+        Pass(pulled);
     }
 
     public void Halt()
@@ -163,6 +168,19 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         supports.AddRange(Absorber.Items.Where(IsUnderneath));
     }
 
+    /// <summary>What a finger pulls out from under it would kick it away.</summary>
+    private void Pass(Collider? other)
+    {
+        if (Item.OrNull()?.GetInChildren<Collider>() is { } shape)
+        {
+            if (passed.IsAlive())
+                Item.World.Physics.IgnoreCollision(shape, passed, ignore: false);
+            if (other != null)
+                Item.World.Physics.IgnoreCollision(shape, other);
+        }
+        passed = other;
+    }
+
     private bool IsNudged(Vector3 place)
     {
         var eye = Item.World.Pointer.Eye!;
@@ -182,13 +200,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         ) >= Touch;
 
     /// <summary>It falls on as soon as the finger has taken that away.</summary>
-    private bool IsCarriedUnderneath(SceneObject other)
-    {
-        foreach (var finger in Item.World.Pointer.Fingers)
-            if (finger.Carried == other)
-                return IsUnderneath(other);
-        return false;
-    }
+    private bool IsCarriedUnderneath(SceneObject other) =>
+        Item.World.Pointer.Carries(other) && IsUnderneath(other);
 
     private bool IsUnderneath(SceneObject other) =>
         other != Item

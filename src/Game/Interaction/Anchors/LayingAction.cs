@@ -21,10 +21,21 @@ public class LayingAction : InputAnchorAction
     /// <summary>Metres between a piece and what it is laid on.</summary>
     private const float Gap = .001f;
 
+    /// <summary>Metres. What has less room below it lies there already.</summary>
+    private const float LeastFall = .003f;
+
     /// <summary>Metres between the levels that are tried for a piece that comes alone.</summary>
     private const float HeightStep = .004f;
 
     private const int DirectionsTried = 64;
+
+    /// <summary>Round the place that the finger points at, in two rings as wide as the piece.</summary>
+    private const int DirectionsAround = 8,
+        PlacesAround = 2 * DirectionsAround;
+
+    /// <summary>Metres by which a place there, or behind what the finger points at, counts as farther off than it is.</summary>
+    private const float Aside = .03f,
+        Behind = .06f;
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
@@ -46,20 +57,21 @@ public class LayingAction : InputAnchorAction
         var isTapped = duration == 0;
         var count = dish.Count;
         var top = TopOf(dish);
-        // A large handful is laid less exactly, or the tick would be late.
-        var step = HeightStep * MathF.Max(1, pieces.Length / 4f);
-        // One after the other, so that each finds the earlier ones where they will lie.
-        foreach (var (i, piece) in pieces.Index())
-        {
-            var seen = piece.Bounds.Center;
-            piece.Transform.Rotation =
-                ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
-            if (isTapped)
-                LowerOnto(piece, Spread(dish, count + i, piece), top);
-            else
-                Lay(piece, dish, seen, i, top, step);
-            top = MathF.Max(top, piece.Bounds.Max.Y);
-        }
+        var step = StepFor(pieces);
+        InTurn(
+            pieces,
+            (piece, i) =>
+            {
+                var seen = piece.Bounds.Center;
+                piece.Transform.Rotation =
+                    ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
+                if (isTapped)
+                    LowerOnto(piece, Spread(dish, count + i, piece), top);
+                else
+                    Lay(piece, dish, seen, i, top, step);
+                top = MathF.Max(top, piece.Bounds.Max.Y);
+            }
+        );
         foreach (var (piece, pose) in pieces.Zip(held))
         {
             if (isTapped)
@@ -79,33 +91,47 @@ public class LayingAction : InputAnchorAction
     }
 
     /// <summary>Lays down again what a finger has moved about on the dish.</summary>
-    /// <param name="nudged">For a piece that lies hardly farther on: from above, it would find no way between the others.</param>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece, Pose? nudged)
+    public void LayAgain(InputAnchorComponent anchor, Collider piece)
     {
         var dish = DishOf(anchor);
-        var layer = piece.SceneObject.Layer;
-        // It must not find itself where it looks for its place.
-        piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
-        if (nudged is { } pose)
-        {
-            piece.Transform.WorldPose = pose;
-            Lower(piece);
-        }
-        else
-            Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep);
-        piece.SceneObject.Layer = layer;
-        piece.Body!.Place(piece.Transform.Position);
-        piece.Body.IsKinematic = false;
-        LeaveOn(dish, piece.SceneObject);
+        InTurn(
+            [piece],
+            (_, _) => Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep)
+        );
+        LetGo(dish, piece);
+    }
+
+    /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
+    public void Nudge(InputAnchorComponent anchor, Collider piece, Pose pose)
+    {
+        piece.Transform.WorldPose = pose;
+        Lower(piece);
+        LetGo(DishOf(anchor), piece);
+    }
+
+    /// <summary>
+    /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
+    /// out from under them finds room before them.
+    /// </summary>
+    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
+    {
+        var dish = DishOf(anchor);
+        var (top, step) = (TopOf(dish), StepFor(pile));
+        InTurn(
+            [.. pile, pulled],
+            (piece, _) =>
+            {
+                if (piece == pulled || WayDown(piece) < LeastFall)
+                    return;
+                Lay(piece, dish, piece.Bounds.Center, 0, top, step);
+                piece.Body!.Place(piece.Transform.Position);
+            }
+        );
     }
 
     /// <summary>Straight down, onto what lies below it.</summary>
-    public static void Lower(Collider piece)
-    {
-        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
-        var fall = piece.World.Physics.FreeWay(piece, -Vector3.UnitY, maxDistance: 1, layers);
-        piece.Transform.Position -= Vector3.UnitY * (fall - Gap);
-    }
+    public static void Lower(Collider piece) =>
+        piece.Transform.Position -= Vector3.UnitY * (WayDown(piece) - Gap);
 
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
     /// <param name="index">How many things lie on the dish before it.</param>
@@ -126,6 +152,42 @@ public class LayingAction : InputAnchorAction
 
     protected static OpeningComponent OpeningOf(AbsorberComponent dish) =>
         dish.SceneObject.GetInParents<OpeningComponent>()!;
+
+    /// <summary>Each finds the earlier ones where they will lie, and none that is still to come.</summary>
+    private static void InTurn<T>(T[] pieces, Action<T, int> lay)
+        where T : Collider
+    {
+        var layers = Array.ConvertAll(pieces, static piece => piece.SceneObject.Layer);
+        foreach (var piece in pieces)
+            piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
+        foreach (var (i, piece) in pieces.Index())
+        {
+            lay(piece, i);
+            piece.SceneObject.Layer = layers[i];
+        }
+    }
+
+    private void LetGo(AbsorberComponent dish, Collider piece)
+    {
+        piece.Body!.Place(piece.Transform.Position);
+        piece.Body.IsKinematic = false;
+        LeaveOn(dish, piece.SceneObject);
+    }
+
+    private static float WayDown(Collider piece)
+    {
+        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
+        return piece.World.Physics.FreeWay(
+            piece,
+            -Vector3.UnitY,
+            maxDistance: 1,
+            layers & ~(1 << LayerUtilities.IgnorePhysicsLayer)
+        );
+    }
+
+    /// <summary>Many pieces are laid less exactly, or the tick would be late.</summary>
+    private static float StepFor(Collider[] pieces) =>
+        HeightStep * MathF.Max(1, pieces.Length / 4f);
 
     private static AbsorberComponent DishOf(InputAnchorComponent anchor) =>
         anchor.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
@@ -153,23 +215,44 @@ public class LayingAction : InputAnchorAction
         var aside = new Vector3(sin, 0, cos) * MathF.Max(size.X, size.Z) * 1.1f * MathF.Sqrt(index);
         var sight = Vector3.Normalize(seen + aside - eye);
         var (best, least) = (body.Position, float.MaxValue);
+        piece.World.Physics.Meet(
+            eye,
+            eye + sight * DragBounds.MaxDistance,
+            LayerMaskUtilities.FoodGroundMask,
+            out var pointed
+        );
         // The higher it comes to lie, the nearer to the child that is.
         for (var height = bottom + size.Y; height < top + size.Y; height += step)
+            Try(PlaceAt(height), 0);
+        // Where there is no room, it lies beside that rather than on top of a tower.
+        for (var i = 0; i < PlacesAround && least > Aside; i++)
         {
-            var place = new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
+            (sin, cos) = MathF.SinCos(i * MathF.Tau / DirectionsAround);
+            var way = new Vector3(sin * size.X, 0, cos * size.Z) * (1 + i / DirectionsAround);
+            Try(KeepOn(dish, pointed.Point, piece) + way, Aside);
+        }
+        body.Position = best;
+
+        Vector3 PlaceAt(float height) =>
+            new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
+
+        void Try(Vector3 place, float worse)
+        {
             LowerOnto(piece, KeepOn(dish, place, piece), top);
             var miss =
-                Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
-                + (piece.Bounds.Min.Y - bottom) / 2
-                + HollowUnder(piece) / 4;
+                worse
+                + Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
+                + MathF.Max(piece.Bounds.Min.Y - pointed.Point.Y, 0) / 2
+                + Unsteadiness(piece);
+            if (Vector3.Distance(eye, piece.Bounds.Center) > pointed.Distance)
+                miss += Behind;
             if (miss < least)
                 (best, least) = (body.Position, miss);
         }
-        body.Position = best;
     }
 
-    /// <summary>How deep it is under its middle: over a hollow, a piece would tip and roll off.</summary>
-    private static float HollowUnder(Collider piece)
+    /// <summary>Over a hollow or on a slope, a piece would tip and roll off.</summary>
+    private static float Unsteadiness(Collider piece)
     {
         var box = piece.Bounds;
         piece.World.Physics.Meet(
@@ -178,7 +261,8 @@ public class LayingAction : InputAnchorAction
             LayerMaskUtilities.FoodGroundMask,
             out var hit
         );
-        return MathF.Max(hit.Distance - box.Extents.Y, 0);
+        var hollow = MathF.Max(hit.Distance - box.Extents.Y, 0);
+        return hollow / 2 + (1 - hit.Normal.Y) / 12;
     }
 
     private static void LowerOnto(Collider piece, Vector3 place, float top)

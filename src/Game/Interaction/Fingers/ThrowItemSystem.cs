@@ -70,8 +70,10 @@ public sealed class ThrowItemSystem : SystemBehaviour
             && held.Rigidbody.Get<Collider>() is { } piece
         )
         {
-            var isNudged = pointer.Way.Length() < LongestNudge;
-            laying.LayAgain(dish, piece, isNudged ? Nudge(held, pointer) : null);
+            if (pointer.Way.Length() < LongestNudge)
+                laying.Nudge(dish, piece, Nudge(held, pointer));
+            else
+                laying.LayAgain(dish, piece);
             return;
         }
         held.Rigidbody.IsKinematic = false;
