@@ -14,6 +14,10 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// </summary>
 public sealed class DragItemSystem : SystemBehaviour
 {
+    /// <summary>Metres from its middle.</summary>
+    private const float Fingertip = .01f;
+
+    private readonly List<RayHit> touched = [];
     private Group cameras = null!;
     private Group dragItems = null!;
     private DragBounds bounds = null!;
@@ -76,11 +80,9 @@ public sealed class DragItemSystem : SystemBehaviour
 
     private void PickUp(DragItemComponent area, TouchItemComponent touch, PointerEvent pointer)
     {
-        var ray = camera.ScreenRay(pointer.Position);
-        if (!World.Physics.Raycast(ray, DragBounds.MaxDistance, area.LayerMask, out var hit))
-            return;
         if (
-            hit.Body is not { } body
+            FindTouched(area, camera.ScreenRay(pointer.Position)) is not { } hit
+            || hit.Body is not { } body
             || body.Get<DraggableComponent>() == null
             || area.Carries(body)
         )
@@ -96,6 +98,22 @@ public sealed class DragItemSystem : SystemBehaviour
         body.SceneObject.Activity()
             .Deactivated.TakeUntil(touch.OnPointerUp.Where(lifted => lifted == pointer))
             .Subscribe(_ => LetGo(area, pointer));
+    }
+
+    /// <summary>Right under the finger, or where a fingertip would touch it: salad is thin and ragged.</summary>
+    private RayHit? FindTouched(DragItemComponent area, Ray ray)
+    {
+        if (World.Physics.Raycast(ray, DragBounds.MaxDistance, area.LayerMask, out var hit))
+            return hit;
+        World.Physics.BoxCastAll(
+            ray.Origin,
+            new Vector3(Fingertip),
+            ray.Direction,
+            DragBounds.MaxDistance,
+            area.LayerMask,
+            touched
+        );
+        return touched is [var nearest, ..] ? nearest : null;
     }
 
     private void BeginDrag(DragItemComponent area, PointerEvent pointer)
