@@ -56,6 +56,15 @@ public static class Turn
     public static Quaternion LookCamera(Vector3 direction, Vector3? up = null) =>
         Look(-direction, up);
 
+    /// <summary>The short way from one direction to another. Both are unit vectors.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        var dot = Vector3.Dot(from, to);
+        return dot < -.9999f
+            ? Quaternion.CreateFromAxisAngle(Vector3.Transform(Vector3.UnitX, Look(from)), MathF.PI)
+            : Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + dot));
+    }
+
     public static float AngleBetween(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) / Degree;
 

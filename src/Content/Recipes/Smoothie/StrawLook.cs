@@ -80,10 +80,7 @@ internal sealed class StrawLook : Behaviour, ILateUpdated
         {
             var next = Vector3.Normalize(Place(i + .1f) - Place(i - .1f));
             // Each ring turns on from the one before, or the tube would twist.
-            turn =
-                Quaternion.Normalize(
-                    new Quaternion(Vector3.Cross(along, next), 1 + Vector3.Dot(along, next))
-                ) * turn;
+            turn = Turn.FromTo(along, next) * turn;
             along = next;
             (Bones[i].LocalPosition, Bones[i].LocalRotation) = (Place(i), turn);
         }

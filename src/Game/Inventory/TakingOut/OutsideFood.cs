@@ -2,6 +2,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Ui.Toggles;
@@ -162,11 +163,11 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
         if (entity.GetComponent<TransformDataComponent>() is not { } pose)
             return;
         // Cameras look along their −z, and things face the camera with their +z.
-        var towardsCamera = camera.Require<Camera>().Transform.Forward with
-        {
-            Y = 0,
-        };
-        piece.Rotation = Turn.Look(towardsCamera) * Turn.Euler(pose.DefaultRotation);
+        var towardsCamera = camera.Require<Camera>().Transform.Forward;
+        piece.Rotation = Turn.Look(towardsCamera with { Y = 0 }) * Turn.Euler(pose.DefaultRotation);
+        // An egg without its yolk makes no eye.
+        if (CutSide.Of(piece) is { } inside)
+            piece.Rotation = Turn.FromTo(inside, towardsCamera) * piece.Rotation;
     }
 
     private void PutDown(IEntity[] pieces)
