@@ -194,6 +194,10 @@ public sealed partial class PhysicsWorld
         return false;
     }
 
+    /// <summary>Whether they touch or are in each other.</summary>
+    public bool Overlap(Collider one, Collider other) =>
+        RestsOn(one, other, 0) || RestsOn(other, one, 0);
+
     internal Bounds BoundsOf(Collider collider)
     {
         Sync();

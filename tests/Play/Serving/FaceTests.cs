@@ -1,5 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -48,6 +49,8 @@ public sealed class FaceTests : IDisposable
             play.Child.Hold($"Tray{i + 1}");
             play.Child.Carry(middle + at, .4);
             pieces[i] = Assert.Single(play.OutOfTray(i + 1));
+            // A child looks at it before it lets go.
+            play.Child.Wait(1);
             play.Child.LetGo();
             play.Child.Wait(1);
         }
@@ -202,6 +205,53 @@ public sealed class FaceTests : IDisposable
         Assert.True(MiddleOf(egg).Y < before.Y - .03f);
     }
 
+    [Fact]
+    public void A_slice_that_is_pulled_a_little_stays_under_what_lies_on_it()
+    {
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var steak = play.FillTray(1, "Beef")[0];
+        play.CarryFromTray(1, middle);
+        var tomato = play.FillTray(2, "Tomato")[0];
+        play.CarryFromTray(2, middle + new Vector2(20, 0));
+        var (before, from) = (play.Child.PlaceOf(MiddleOf(tomato)), MiddleOf(steak));
+        play.Child.Drag(middle + new Vector2(-70, 0), middle + new Vector2(-130, 0));
+        play.Child.Wait(1);
+        play.Picture("steak");
+        var way = play.Child.PlaceOf(MiddleOf(steak)) - play.Child.PlaceOf(from);
+        Assert.InRange(Vector2.Distance(way, new(-60, 0)), 0, 20);
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), before), 0, 25);
+        Assert.True(MiddleOf(tomato).Y > MiddleOf(steak).Y + .03f);
+    }
+
+    [Fact]
+    public void A_mouth_finds_its_place_on_a_full_bread()
+    {
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        play.FillTray(1, "Mushroom");
+        play.CarryFromTray(1, middle);
+        play.FillTray(2, "Egg");
+        play.CarryFromTray(2, middle + new Vector2(0, 30));
+        var mouth = play.FillTray(3, "Carrot")[0];
+        var place = middle + new Vector2(-50, -30);
+        play.CarryFromTray(3, place);
+        play.Picture("mouth");
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(mouth)), place), 0, 30);
+    }
+
+    [Fact]
+    public void Both_halves_of_an_egg_show_their_yolk()
+    {
+        GoToTrays("Pizza", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position);
+        var eyes = play.FillTray(1, "Egg", 2);
+        play.CarryFromTray(1, middle + new Vector2(-80, 40));
+        play.CarryFromTray(1, middle + new Vector2(80, 40));
+        play.Picture("eyes");
+        Assert.All(eyes, eye => Assert.InRange(CutSide.Of(eye.Transform)!.Value.Y, .8f, 1));
+    }
+
     /// <param name="shape">Of the window. In a wide one a piece slides off the salad while the camera glides on.</param>
     [Theory]
     [InlineData("Pizza", null)]
@@ -227,6 +277,9 @@ public sealed class FaceTests : IDisposable
         play.TapTray(1);
         for (var handful = 0; handful < 2; handful++)
             play.CarryFromTray(2, play.Child.PlaceOf(play.Dishware().Transform.Position));
+        // The oven's door doesn't wait for what is still rolling.
+        if (recipe == "Pizza")
+            play.Child.Wait(1);
         play.Picture($"{recipe}-1-heap");
         play.Press("NextButton");
         play.Child.Wait(2);

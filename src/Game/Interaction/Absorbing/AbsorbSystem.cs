@@ -249,10 +249,11 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     /// <summary>What lay on a piece must not hang in the air when that piece is gone.</summary>
     private void LetFallOnto(CaughtItem gone)
     {
-        List<CaughtItem> pile = [gone];
+        List<CaughtItem> pile = [.. caught.Where(held => held.CanFallFrom(gone))];
+        var touching = pile.Count;
         for (var i = 0; i < pile.Count; i++)
             pile.AddRange(caught.Where(held => held.CanFallFrom(pile[i]) && !pile.Contains(held)));
-        pile.RemoveAt(0);
+        pile.Remove(gone);
         if (pile is [])
             return;
         var pulled = World.Pointer.Carries(gone.Item) ? gone.Item.GetInChildren<Collider>() : null;
@@ -263,6 +264,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             laying.ComeDown(
                 dish,
                 [.. pile.Select(static held => held.Item.GetInChildren<Collider>()!)],
+                touching,
                 pulled
             );
     }

@@ -1,8 +1,8 @@
-using Saucepan.Engine.Drawing;
+using System.Runtime.CompilerServices;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Dish.Portions;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Containers;
@@ -14,28 +14,15 @@ namespace Saucepan.Game.Interaction.Anchors;
 /// Lays food flat on a dish where the finger let it go, on top of what lies there. Pieces from a tapped tray are spread
 /// over the dish.
 /// </summary>
-public class LayingAction : InputAnchorAction
+public partial class LayingAction : InputAnchorAction
 {
     protected const float GoldenAngle = 2.4f;
 
-    /// <summary>Metres between a piece and what it is laid on.</summary>
-    private const float Gap = .001f;
+    /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
+    private const float Climb = .07f;
 
-    /// <summary>Metres. What has less room below it lies there already.</summary>
-    private const float LeastFall = .003f;
-
-    /// <summary>Metres between the levels that are tried for a piece that comes alone.</summary>
-    private const float HeightStep = .004f;
-
-    private const int DirectionsTried = 64;
-
-    /// <summary>Round the place that the finger points at, in two rings as wide as the piece.</summary>
-    private const int DirectionsAround = 8,
-        PlacesAround = 2 * DirectionsAround;
-
-    /// <summary>Metres by which a place there, or behind what the finger points at, counts as farther off than it is.</summary>
-    private const float Aside = .03f,
-        Behind = .06f;
+    /// <summary>What lay on a piece that a finger has pulled out.</summary>
+    private readonly ConditionalWeakTable<Collider, Collider[]> piles = [];
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
@@ -55,50 +42,64 @@ public class LayingAction : InputAnchorAction
         var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
         // A tap leaves the pieces at their tray.
         var isTapped = duration == 0;
-        var count = dish.Count;
-        var top = TopOf(dish);
-        var step = StepFor(pieces);
-        InTurn(
-            pieces,
-            (piece, i) =>
-            {
-                var seen = piece.Bounds.Center;
-                piece.Transform.Rotation =
-                    ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
-                if (isTapped)
-                    LowerOnto(piece, Spread(dish, count + i, piece), top);
-                else
-                    Lay(piece, dish, seen, i, top, step);
-                top = MathF.Max(top, piece.Bounds.Max.Y);
-            }
-        );
+        var seen = Array.ConvertAll(pieces, static piece => piece.Bounds.Center);
+        foreach (var piece in pieces)
+            piece.Transform.Rotation =
+                ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
+        List<Collider> moved = [];
+        if (!isTapped && pieces is [var single])
+            moved = LayOrPush(single, dish, seen[0]);
+        else
+        {
+            var (count, top, step) = (dish.Count, TopOf(dish), StepFor(pieces));
+            InTurn(
+                pieces,
+                (piece, i) =>
+                {
+                    if (isTapped)
+                        LowerOnto(piece, Spread(dish, count + i, piece), top);
+                    else
+                        Lay(piece, dish, seen[i], i, top, step);
+                    top = MathF.Max(top, piece.Bounds.Max.Y);
+                }
+            );
+        }
         foreach (var (piece, pose) in pieces.Zip(held))
         {
-            if (isTapped)
+            if (isTapped || moved is not [])
             {
                 // The tool still holds it, and it would push its way there.
                 piece.Body?.Place(piece.Transform.Position);
                 LeaveOn(dish, piece.SceneObject);
                 continue;
             }
+            // After a long rest in the hand, it would pass for food that was left lying about.
+            piece.Body?.IsKinematic = true;
             var (place, turn) = (piece.Transform.Position, piece.Transform.Rotation);
             piece.Transform.WorldPose = pose;
             piece.Transform.TurnTo(turn, duration);
-            piece
-                .Transform.MoveTo(place, duration)
-                .OnComplete(() => LeaveOn(dish, piece.SceneObject));
+            piece.Transform.MoveTo(place, duration).OnComplete(() => LetGo(dish, [piece]));
         }
+        LetGo(dish, moved);
     }
 
-    /// <summary>Lays down again what a finger has moved about on the dish.</summary>
+    /// <summary>
+    /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it, and lettuce hides no
+    /// other food.
+    /// </summary>
     public void LayAgain(InputAnchorComponent anchor, Collider piece)
     {
-        var dish = DishOf(anchor);
-        InTurn(
-            [piece],
-            (_, _) => Lay(piece, dish, piece.Bounds.Center, 0, TopOf(dish), HeightStep)
-        );
-        LetGo(dish, piece);
+        var (dish, seen) = (DishOf(anchor), piece.Bounds.Center);
+        piles.Remove(piece, out var pile);
+        Collider[] above =
+        [
+            .. OthersOn(dish, piece)
+                .Where(other =>
+                    pile?.Contains(other) == true || IsLettuce(piece) && !IsLettuce(other)
+                ),
+        ];
+        var moved = above is [] ? LayOrPush(piece, dish, seen) : LayUnder(piece, dish, above, seen);
+        LetGo(dish, [piece, .. moved ?? []]);
     }
 
     /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
@@ -106,15 +107,22 @@ public class LayingAction : InputAnchorAction
     {
         piece.Transform.WorldPose = pose;
         Lower(piece);
-        LetGo(DishOf(anchor), piece);
+        LetGo(DishOf(anchor), [piece]);
     }
 
     /// <summary>
     /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
     /// out from under them finds room before them.
     /// </summary>
-    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
+    /// <param name="touching">So many, the first of the pile, lay right on it.</param>
+    public void ComeDown(
+        InputAnchorComponent anchor,
+        Collider[] pile,
+        int touching,
+        Collider pulled
+    )
     {
+        piles.AddOrUpdate(pulled, pile[..touching]);
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
         InTurn(
@@ -167,22 +175,95 @@ public class LayingAction : InputAnchorAction
         }
     }
 
-    private void LetGo(AbsorberComponent dish, Collider piece)
+    /// <summary>
+    /// Lays a piece beside the others or on top. If it would have to climb higher than what the finger points at, the others
+    /// make way. Returns those.
+    /// </summary>
+    private List<Collider> LayOrPush(Collider piece, AbsorberComponent dish, Vector3 seen)
     {
-        piece.Body!.Place(piece.Transform.Position);
-        piece.Body.IsKinematic = false;
-        LeaveOn(dish, piece.SceneObject);
+        var (miss, pointed) = (0f, default(RayHit));
+        InTurn(
+            [piece],
+            (_, _) =>
+            {
+                pointed = PointedAt(piece, seen);
+                miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
+            }
+        );
+        if (miss < Climb)
+            return [];
+        var place = piece.Transform.Position;
+        Collider[] others = [.. OthersOn(dish, piece).Where(other => other != pointed.Collider)];
+        if (LayUnder(piece, dish, others, seen, miss) is { } moved)
+            return moved;
+        piece.Transform.Position = place;
+        return [];
     }
 
-    private static float WayDown(Collider piece)
+    /// <summary>
+    /// Lays a piece as if the others weren't there, and then those that it would touch. Returns these; none, if all together
+    /// would miss their places by too much, or hide each other.
+    /// </summary>
+    /// <param name="longestMiss">Without it, the others stay on top of the piece, whatever it costs.</param>
+    private List<Collider>? LayUnder(
+        Collider piece,
+        AbsorberComponent dish,
+        Collider[] others,
+        Vector3 seen,
+        float? longestMiss = null
+    )
     {
-        var layers = LayerMaskUtilities.FoodGroundMask | 1 << piece.SceneObject.Layer;
-        return piece.World.Physics.FreeWay(
-            piece,
-            -Vector3.UnitY,
-            maxDistance: 1,
-            layers & ~(1 << LayerUtilities.IgnorePhysicsLayer)
+        List<(Collider Shape, Vector3 From)> moved = [];
+        var (miss, top) = (0f, TopOf(dish));
+        InTurn(
+            [piece, .. others],
+            (next, _) =>
+            {
+                if (next == piece)
+                    miss = Lay(piece, dish, seen, 0, top, HeightStep);
+                else if (!(miss > longestMiss) && piece.World.Physics.Overlap(piece, next))
+                {
+                    moved.Add((next, next.Transform.Position));
+                    var behind = longestMiss == null ? Behind : 0;
+                    miss += Lay(next, dish, next.Bounds.Center, 0, top, HeightStep, behind);
+                }
+            }
         );
+        var shapes = moved.ConvertAll(static other => other.Shape);
+        if (longestMiss == null || miss < longestMiss && shapes.Append(piece).All(IsSeen))
+            return shapes;
+        foreach (var (shape, from) in moved)
+            shape.Transform.Position = from;
+        return null;
+    }
+
+    private static bool IsSeen(Collider piece) =>
+        PointedAt(piece, piece.Bounds.Center).Collider == piece;
+
+    /// <summary>What else can be moved on it.</summary>
+    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
+        dish
+            .Items.Where(static item =>
+                item.ActiveInHierarchy && item.Layer != LayerUtilities.FoodLayerBase
+            )
+            .Select(static item => item.GetInChildren<Collider>())
+            .OfType<Collider>()
+            .Where(other => other != piece);
+
+    private static bool IsLettuce(Collider piece) =>
+        piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
+
+    private void LetGo(AbsorberComponent dish, List<Collider> pieces)
+    {
+        foreach (var piece in pieces)
+        {
+            // On its way it may have been put away.
+            if (piece.Body is not { } body)
+                continue;
+            body.Place(piece.Transform.Position);
+            body.IsKinematic = false;
+            LeaveOn(dish, piece.SceneObject);
+        }
     }
 
     /// <summary>Many pieces are laid less exactly, or the tick would be late.</summary>
@@ -191,107 +272,4 @@ public class LayingAction : InputAnchorAction
 
     private static AbsorberComponent DishOf(InputAnchorComponent anchor) =>
         anchor.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
-
-    /// <summary>Nothing in the dish reaches higher.</summary>
-    private static float TopOf(AbsorberComponent dish) =>
-        MathF.Max(VisibleBox.Around([dish.Container.Value!])?.Max.Y ?? 0, OpeningOf(dish).Center.Y);
-
-    /// <summary>Lowers a piece onto the dish so that it is seen to lie where it is seen now.</summary>
-    /// <param name="index">The pieces of a handful lie round its first.</param>
-    /// <param name="top">Nothing in the dish reaches higher.</param>
-    /// <param name="step">Metres between the levels that are tried.</param>
-    private void Lay(
-        Collider piece,
-        AbsorberComponent dish,
-        Vector3 seen,
-        int index,
-        float top,
-        float step
-    )
-    {
-        var (eye, body) = (piece.World.Pointer.Eye!.Transform.Position, piece.Transform);
-        var (size, bottom) = (piece.Bounds.Extents, dish.Transform.Position.Y);
-        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
-        var aside = new Vector3(sin, 0, cos) * MathF.Max(size.X, size.Z) * 1.1f * MathF.Sqrt(index);
-        var sight = Vector3.Normalize(seen + aside - eye);
-        var (best, least) = (body.Position, float.MaxValue);
-        piece.World.Physics.Meet(
-            eye,
-            eye + sight * DragBounds.MaxDistance,
-            LayerMaskUtilities.FoodGroundMask,
-            out var pointed
-        );
-        // The higher it comes to lie, the nearer to the child that is.
-        for (var height = bottom + size.Y; height < top + size.Y; height += step)
-            Try(PlaceAt(height), 0);
-        // Where there is no room, it lies beside that rather than on top of a tower.
-        for (var i = 0; i < PlacesAround && least > Aside; i++)
-        {
-            (sin, cos) = MathF.SinCos(i * MathF.Tau / DirectionsAround);
-            var way = new Vector3(sin * size.X, 0, cos * size.Z) * (1 + i / DirectionsAround);
-            Try(KeepOn(dish, pointed.Point, piece) + way, Aside);
-        }
-        body.Position = best;
-
-        Vector3 PlaceAt(float height) =>
-            new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
-
-        void Try(Vector3 place, float worse)
-        {
-            LowerOnto(piece, KeepOn(dish, place, piece), top);
-            var miss =
-                worse
-                + Vector3.Cross(piece.Bounds.Center - eye, sight).Length()
-                + MathF.Max(piece.Bounds.Min.Y - pointed.Point.Y, 0) / 2
-                + Unsteadiness(piece);
-            if (Vector3.Distance(eye, piece.Bounds.Center) > pointed.Distance)
-                miss += Behind;
-            if (miss < least)
-                (best, least) = (body.Position, miss);
-        }
-    }
-
-    /// <summary>Over a hollow or on a slope, a piece would tip and roll off.</summary>
-    private static float Unsteadiness(Collider piece)
-    {
-        var box = piece.Bounds;
-        piece.World.Physics.Meet(
-            box.Center,
-            box.Center - Vector3.UnitY,
-            LayerMaskUtilities.FoodGroundMask,
-            out var hit
-        );
-        var hollow = MathF.Max(hit.Distance - box.Extents.Y, 0);
-        return hollow / 2 + (1 - hit.Normal.Y) / 12;
-    }
-
-    private static void LowerOnto(Collider piece, Vector3 place, float top)
-    {
-        var box = piece.Bounds;
-        var over = place with { Y = top + Gap + box.Extents.Y };
-        piece.Transform.Position += over - box.Center;
-        Lower(piece);
-    }
-
-    /// <summary>From how the piece is held, the short way.</summary>
-    private static Quaternion TurnThatLaysFlat(HullCollider piece)
-    {
-        if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
-            return Quaternion.Identity;
-        var step = Math.Max(mesh.Normals.Length / DirectionsTried, 1);
-        var thinnest = mesh
-            .Normals.Where((_, i) => i % step == 0)
-            .Prepend(Vector3.UnitY)
-            .MinBy(Thickness);
-        var up = piece.Transform.TransformDirection(thinnest);
-        if (up.Y < 0)
-            up = -up;
-        return Quaternion.Normalize(
-            new(Vector3.Cross(up, Vector3.UnitY), 1 + Vector3.Dot(up, Vector3.UnitY))
-        );
-
-        float Thickness(Vector3 direction) =>
-            piece.Points.Max(corner => Vector3.Dot(corner, direction))
-            - piece.Points.Min(corner => Vector3.Dot(corner, direction));
-    }
 }
