@@ -243,12 +243,10 @@ public partial class LayingAction : InputAnchorAction
     /// <summary>What else can be moved on it.</summary>
     private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
         dish
-            .Items.Where(static item =>
-                item.ActiveInHierarchy && item.Layer != LayerUtilities.FoodLayerBase
-            )
+            .Items.Where(static item => item.Layer != LayerUtilities.FoodLayerBase)
             .Select(static item => item.GetInChildren<Collider>())
             .OfType<Collider>()
-            .Where(other => other != piece);
+            .Where(other => other.IsActiveAndEnabled && other != piece);
 
     private static bool IsLettuce(Collider piece) =>
         piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
