@@ -27,6 +27,9 @@ public partial class LayingAction
     private const int DirectionsAround = 8,
         PlacesAround = 2 * DirectionsAround;
 
+    /// <summary>Metres by which such a place at most counts as farther off: lettuce is never even.</summary>
+    private const float MostUnsteady = .015f;
+
     /// <summary>Metres by which a place there, or behind what the finger points at, counts as farther off than it is.</summary>
     private const float Aside = .03f,
         Behind = .06f;
@@ -118,7 +121,7 @@ public partial class LayingAction
             out var hit
         );
         var hollow = MathF.Max(hit.Distance - box.Extents.Y, 0);
-        return hollow / 2 + (1 - hit.Normal.Y) / 12;
+        return MathF.Min(hollow / 2 + (1 - hit.Normal.Y) / 12, MostUnsteady);
     }
 
     private static void LowerOnto(Collider piece, Vector3 place, float top)

@@ -21,6 +21,9 @@ public partial class LayingAction : InputAnchorAction
     /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
     private const float Climb = .07f;
 
+    /// <summary>Metres. The finger points at the foot of food, if it does so by more below its middle.</summary>
+    private const float Foot = .01f;
+
     /// <summary>What lay on a piece that a finger has pulled out.</summary>
     private readonly ConditionalWeakTable<Collider, Collider[]> piles = [];
 
@@ -177,7 +180,7 @@ public partial class LayingAction : InputAnchorAction
 
     /// <summary>
     /// Lays a piece beside the others or on top. If it would have to climb higher than what the finger points at, the others
-    /// make way. Returns those.
+    /// make way; that too, if the finger is at its foot. Returns those.
     /// </summary>
     private List<Collider> LayOrPush(Collider piece, AbsorberComponent dish, Vector3 seen)
     {
@@ -193,7 +196,12 @@ public partial class LayingAction : InputAnchorAction
         if (miss < Climb)
             return [];
         var place = piece.Transform.Position;
-        Collider[] others = [.. OthersOn(dish, piece).Where(other => other != pointed.Collider)];
+        var isAtFoot = pointed.Point.Y < pointed.Collider.Bounds.Center.Y - Foot;
+        Collider[] others =
+        [
+            .. OthersOn(dish, piece)
+                .Where(other => !IsLettuce(other) && (isAtFoot || other != pointed.Collider)),
+        ];
         if (LayUnder(piece, dish, others, seen, miss) is { } moved)
             return moved;
         piece.Transform.Position = place;
@@ -230,15 +238,24 @@ public partial class LayingAction : InputAnchorAction
             }
         );
         var shapes = moved.ConvertAll(static other => other.Shape);
-        if (longestMiss == null || miss < longestMiss && shapes.Append(piece).All(IsSeen))
+        if (
+            longestMiss == null
+            || miss < longestMiss
+                && !shapes.Any(other => Hides(other, piece) || Hides(piece, other))
+        )
             return shapes;
         foreach (var (shape, from) in moved)
             shape.Transform.Position = from;
         return null;
     }
 
-    private static bool IsSeen(Collider piece) =>
-        PointedAt(piece, piece.Bounds.Center).Collider == piece;
+    /// <summary>Judged by the other's upper half.</summary>
+    private static bool Hides(Collider piece, Collider other)
+    {
+        var box = other.Bounds;
+        var upper = box.Center + new Vector3(0, box.Extents.Y * .7f, 0);
+        return PointedAt(other, upper).Collider == piece;
+    }
 
     /// <summary>What else can be moved on it.</summary>
     private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>

@@ -10,6 +10,9 @@ internal sealed class DragBounds(PhysicsWorld physics)
 {
     public const float MaxDistance = 10;
 
+    /// <summary>Metres towards the child. Over a dish, held food would be hidden by what lies there.</summary>
+    public const float BeforeFood = .12f;
+
     /// <summary>Between held food and a wall.</summary>
     private const float Gap = 0.002f;
 
@@ -39,7 +42,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
         if (opening == null)
             return null;
         if (opening.Laying != null)
-            return FindPlaceOnDish(area, data, ray, opening);
+            return FindPlaceOnDish(ray, opening);
         var heldAt = -data.Plane.D;
         var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
         if (ray.Meet(level, Vector3.UnitY) is not { } point)
@@ -54,25 +57,11 @@ internal sealed class DragBounds(PhysicsWorld physics)
             : point;
     }
 
-    /// <summary>Right under the finger, and just above what lies there.</summary>
-    private Vector3? FindPlaceOnDish(
-        DragItemComponent area,
-        in DragItemData data,
-        Ray ray,
-        OpeningComponent dish
-    )
-    {
-        var point = ray.Meet(dish.Center, Vector3.UnitY);
-        // The higher it is held, the nearer to the child, where something else may lie.
-        for (var i = 0; i < 4 && point is { } place; i++)
-        {
-            if (!TryFindSurface(area, data, place, null, out var top))
-                break;
-            var level = new Vector3(0, top + data.Bounds.Extents.Y, 0);
-            point = ray.Meet(level, Vector3.UnitY);
-        }
-        return point;
-    }
+    /// <summary>Under the finger, and before all that lies there.</summary>
+    private static Vector3? FindPlaceOnDish(Ray ray, OpeningComponent dish) =>
+        ray.Meet(dish.Center, Vector3.UnitY) is { } point
+            ? point - ray.Direction * BeforeFood
+            : null;
 
     private OpeningComponent? FindOpening(DragItemComponent area, Ray ray)
     {

@@ -5,6 +5,7 @@ using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Touch;
 
 namespace Saucepan.Game.Interaction.Tools;
@@ -190,6 +191,10 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Position = hit.Point + dragOffset;
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
+        if (under.Get<InputAnchorComponent>() is { InputAction: LayingAction })
+            tool.Position +=
+                DragBounds.BeforeFood
+                * Vector3.Normalize(system.Camera.Transform.Position - tool.Position);
         if (tool is { Release: true, VerticleCheckRelease: true })
             tool.Release = World.Physics.Raycast(
                 tool.Position,
