@@ -71,7 +71,8 @@ public sealed class FaceTests : IDisposable
             play.Child.Tap(place);
             play.Child.Wait(1.5);
             play.Picture($"{recipe}-2-{piece.Name}");
-            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 25);
+            // A tomato may roll a little where it lies on a heap of curry.
+            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 30);
         }
         var laid = Array.ConvertAll(pieces, PlaceOnDish);
         if (recipe == "Pizza")
@@ -193,7 +194,7 @@ public sealed class FaceTests : IDisposable
         play.Picture($"{recipe}-pull-1");
         var place = play.Child.PlaceOf(MiddleOf(tomato)) + new Vector2(0, -70);
         // By its foot, which the egg doesn't hide.
-        play.Child.Drag(place + new Vector2(0, 50), place + new Vector2(0, -20));
+        play.Child.Drag(place + new Vector2(0, 35), place + new Vector2(0, -35));
         play.Child.Wait(1);
         play.Picture($"{recipe}-pull-2");
         Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), place), 0, 40);
