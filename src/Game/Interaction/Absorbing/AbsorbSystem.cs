@@ -250,7 +250,6 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     private void LetFallOnto(CaughtItem gone)
     {
         List<CaughtItem> pile = [.. caught.Where(held => held.CanFallFrom(gone))];
-        var touching = pile.Count;
         for (var i = 0; i < pile.Count; i++)
             pile.AddRange(caught.Where(held => held.CanFallFrom(pile[i]) && !pile.Contains(held)));
         pile.Remove(gone);
@@ -264,7 +263,6 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             laying.ComeDown(
                 dish,
                 [.. pile.Select(static held => held.Item.GetInChildren<Collider>()!)],
-                touching,
                 pulled
             );
     }

@@ -19,7 +19,7 @@ public partial class LayingAction : InputAnchorAction
     protected const float GoldenAngle = 2.4f;
 
     /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
-    private const float Climb = .07f;
+    private const float Climb = .045f;
 
     /// <summary>Metres. The finger points at the foot of food, if it does so by more below its middle.</summary>
     private const float Foot = .01f;
@@ -98,7 +98,7 @@ public partial class LayingAction : InputAnchorAction
         [
             .. OthersOn(dish, piece)
                 .Where(other =>
-                    pile?.Contains(other) == true || IsLettuce(piece) && !IsLettuce(other)
+                    !IsLettuce(other) && (pile?.Contains(other) == true || IsLettuce(piece))
                 ),
         ];
         var moved = above is [] ? LayOrPush(piece, dish, seen) : LayUnder(piece, dish, above, seen);
@@ -117,15 +117,9 @@ public partial class LayingAction : InputAnchorAction
     /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
     /// out from under them finds room before them.
     /// </summary>
-    /// <param name="touching">So many, the first of the pile, lay right on it.</param>
-    public void ComeDown(
-        InputAnchorComponent anchor,
-        Collider[] pile,
-        int touching,
-        Collider pulled
-    )
+    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
     {
-        piles.AddOrUpdate(pulled, pile[..touching]);
+        piles.AddOrUpdate(pulled, pile);
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
         InTurn(
@@ -229,7 +223,13 @@ public partial class LayingAction : InputAnchorAction
             {
                 if (next == piece)
                     miss = Lay(piece, dish, seen, 0, top, HeightStep);
-                else if (!(miss > longestMiss) && piece.World.Physics.Overlap(piece, next))
+                else if (
+                    !(miss > longestMiss)
+                    && moved
+                        .Select(static other => other.Shape)
+                        .Append(piece)
+                        .Any(other => piece.World.Physics.Overlap(other, next))
+                )
                 {
                     moved.Add((next, next.Transform.Position));
                     var behind = longestMiss == null ? Behind : 0;
