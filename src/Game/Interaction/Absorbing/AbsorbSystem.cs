@@ -257,7 +257,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             return;
         var pulled = World.Pointer.Carries(gone.Item) ? gone.Item.GetInChildren<Collider>() : null;
         foreach (var held in pile)
-            held.ComeDown(pulled);
+            held.ComeDown();
         var dish = gone.Absorber.SceneObject.GetInParents<OpeningComponent>()?.Laying;
         if (pulled != null && dish is { InputAction: LayingAction laying })
             laying.ComeDown(

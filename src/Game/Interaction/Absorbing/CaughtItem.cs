@@ -32,7 +32,6 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int samples;
     private int windowTicks;
     private bool isLaid;
-    private Collider? passed;
 
     // Not by somebody who holds it.
     private bool isStopped;
@@ -77,8 +76,6 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     {
         if (!isWatched || !body.IsAlive())
             return;
-        if (passed != null && !Item.World.Pointer.Carries(passed.SceneObject))
-            Pass(null);
         if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
         {
             if (!Absorber.SuppressIngredients && !isLaid)
@@ -114,17 +111,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         if (own is { } before && body.IsAlive())
             (body.Drag, body.AngularDrag) = before;
         own = null;
-        Pass(null);
     }
 
     /// <summary>What it lay on is gone: it comes down, and doesn't roll away.</summary>
-    /// <param name="pulled">That, if a finger carries it.</param>
-    public void ComeDown(Collider? pulled)
+    public void ComeDown()
     {
         isStopped = false;
         body!.IsKinematic = false;
         Lay();
-        Pass(pulled);
     }
 
     public void Halt()
@@ -153,7 +147,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             body!.IsKinematic
             || mean.Length() >= (isLaid ? LaidThreshold : Absorber.SuppressThreshold)
             || !Absorber.IsInside(Item)
-            || isLaid && (IsFalling() || Absorber.Items.Any(IsCarriedUnderneath))
+            || isLaid && IsFalling()
         )
             return;
         body.Velocity = Vector3.Zero;
@@ -166,19 +160,6 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         restWrites = body.KinematicWrites;
         supports.Clear();
         supports.AddRange(Absorber.Items.Where(IsUnderneath));
-    }
-
-    /// <summary>What a finger pulls out from under it would kick it away.</summary>
-    private void Pass(Collider? other)
-    {
-        if (Item.OrNull()?.GetInChildren<Collider>() is { } shape)
-        {
-            if (passed.IsAlive())
-                Item.World.Physics.IgnoreCollision(shape, passed, ignore: false);
-            if (other != null)
-                Item.World.Physics.IgnoreCollision(shape, other);
-        }
-        passed = other;
     }
 
     private bool IsNudged(Vector3 place)
@@ -198,10 +179,6 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             Touch,
             LayerMaskUtilities.FoodGroundMask | 1 << Item.Layer
         ) >= Touch;
-
-    /// <summary>It falls on as soon as the finger has taken that away.</summary>
-    private bool IsCarriedUnderneath(SceneObject other) =>
-        Item.World.Pointer.Carries(other) && IsUnderneath(other);
 
     private bool IsUnderneath(SceneObject other) =>
         other != Item

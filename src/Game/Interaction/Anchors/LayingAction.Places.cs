@@ -27,12 +27,12 @@ public partial class LayingAction
     private const int DirectionsAround = 8,
         PlacesAround = 2 * DirectionsAround;
 
-    /// <summary>Metres by which such a place at most counts as farther off: lettuce is never even.</summary>
-    private const float MostUnsteady = .015f;
-
     /// <summary>Metres by which a place there, or behind what the finger points at, counts as farther off than it is.</summary>
     private const float Aside = .03f,
         Behind = .06f;
+
+    /// <summary>The same at most for a place where a piece would tip: lettuce is never even.</summary>
+    private const float MostUnsteady = .015f;
 
     private static float WayDown(Collider piece)
     {

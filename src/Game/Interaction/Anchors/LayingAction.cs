@@ -190,7 +190,7 @@ public partial class LayingAction : InputAnchorAction
         if (miss < Climb)
             return [];
         var place = piece.Transform.Position;
-        var isAtFoot = pointed.Point.Y < pointed.Collider.Bounds.Center.Y - Foot;
+        var isAtFoot = pointed.Point.Y < pointed.Collider?.Bounds.Center.Y - Foot;
         Collider[] others =
         [
             .. OthersOn(dish, piece)
