@@ -183,7 +183,7 @@ public sealed class RealInputTests : IDisposable
         var report = File.ReadAllText(
             Directory.GetFiles(reports, "logs.txt", SearchOption.AllDirectories)[0]
         );
-        Assert.Contains("Submit", report);
+        Assert.Contains("Popup", report);
         Assert.DoesNotContain("Key", report);
         Assert.DoesNotContain(game.Logged(""), line => line.Contains("/Key"));
     }
