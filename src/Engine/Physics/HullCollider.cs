@@ -38,28 +38,23 @@ public sealed class HullCollider : Collider
         return [.. found];
     }
 
-    private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center)
-    {
-        if (Points.Length == 0)
-            return [];
-        var points = new JVector[Points.Length];
-        for (var i = 0; i < points.Length; i++)
-            points[i] = Points[i] * PhysicsWorld.Scale;
-        return [new ColliderShape(this, Hull(points), toBody, center)];
-    }
-
-    private RigidBodyShape Hull(JVector[] points)
+    internal static RigidBodyShape Shape(Vector3[] points)
     {
         try
         {
-            return new PointCloudShape(points);
+            return new PointCloudShape(
+                Array.ConvertAll(points, point => (JVector)(point * PhysicsWorld.Scale))
+            );
         }
         catch (InvalidOperationException)
         {
             // A leaf without thickness has no hull; a thin box lies just as well.
-            var bounds = Drawing.Bounds.Around(Points);
+            var bounds = Drawing.Bounds.Around(points);
             var size = Vector3.Max(bounds.Size, new Vector3(0.001f)) * PhysicsWorld.Scale;
             return new TransformedShape(new BoxShape(size), bounds.Center * PhysicsWorld.Scale);
         }
     }
+
+    private protected override RigidBodyShape[] MakeParts(in Matrix4x4 toBody, Vector3 center) =>
+        Points.Length == 0 ? [] : [new ColliderShape(this, Shape(Points), toBody, center)];
 }

@@ -87,7 +87,14 @@ internal static class LettuceTemplates
                 }
             );
             // Off until it falls: fingers take the whole leaf, and a flying leaf pushes nothing out of the bowl.
-            piece.Add(new BoxCollider { Enabled = false });
+            piece.Add(
+                new SheetCollider
+                {
+                    Mesh = mesh,
+                    Share = .6f,
+                    Enabled = false,
+                }
+            );
             piece.Add<LettucePieceComponent>();
             piece.Add(new SoftLeaf { Straight = mesh });
             piece.Add<DraggableComponent>();

@@ -9,6 +9,9 @@ namespace Saucepan.Content.Recipes.Salad;
 /// </summary>
 internal sealed class SoftLeaf : Behaviour
 {
+    /// <summary>Metres by which the middle of one that lies across the rim may be outside.</summary>
+    private const float Overhang = .015f;
+
     private (Vector3, Quaternion) lastPose;
 
     [Persistent]
@@ -21,8 +24,8 @@ internal sealed class SoftLeaf : Behaviour
         if (lastPose == (place, turn))
             return;
         lastPose = (place, turn);
-        // A finger may carry it off over the rim.
-        var isInside = new Vector2(place.X, place.Z).Length() < bowl.Rim.X;
+        // Some lie across the rim; a finger may carry them off over it.
+        var isInside = new Vector2(place.X, place.Z).Length() < bowl.Rim.X + Overhang;
         var (renderer, toBowl) = (Get<MeshRenderer>()!, Transform.LocalMatrix);
         Matrix4x4.Invert(toBowl, out var toLeaf);
         for (var i = 0; i < Straight!.Vertices.Length; i++)

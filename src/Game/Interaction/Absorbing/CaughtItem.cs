@@ -16,7 +16,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private const float LaidThreshold = .2f;
 
     /// <summary>On other food a piece would slide away, and tomatoes and mushrooms roll off, before they are stopped.</summary>
-    private const float LaidDrag = 30,
+    private const float LaidDrag = 60,
         LaidAngularDrag = 100;
 
     /// <summary>Metres. What lies no farther apart touches.</summary>

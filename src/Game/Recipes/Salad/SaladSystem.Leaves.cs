@@ -123,10 +123,7 @@ public sealed partial class SaladSystem
         foreach (var piece in subLeaves.Where(static piece => piece.IsAlive()))
         {
             var (body, chance) = (piece.Get<Body>()!, World.Chance);
-            var mesh = piece.Get<MeshRenderer>()!.SharedMesh;
-            piece
-                .SceneObject.CreateBoxCollider(mesh, cullingPercent: 0.5f, scaleFactor: 0.6f)!
-                .Enabled = true;
+            piece.Get<SheetCollider>()!.Enabled = true;
             body.IsKinematic = false;
             body.AngularVelocity = new(Spin.Draw(chance), Spin.Draw(chance), Spin.Draw(chance));
             if (piece.Transform.Parent == leaf)
