@@ -150,7 +150,8 @@ public sealed class FaceTests : IDisposable
         foreach (var (i, (food, at)) in Face.Index().Reverse())
         {
             play.FillTray(i + 1, food);
-            play.CarryFromTray(i + 1, middle + at);
+            // So wide that the nose doesn't lean on the mouth.
+            play.CarryFromTray(i + 1, middle + at * 1.3f);
         }
         play.Press("NextButton");
         play.Child.Wait(2);

@@ -59,8 +59,7 @@ public partial class LayingAction
         Vector3 seen,
         int index,
         float top,
-        float step,
-        float behind = Behind
+        float step
     )
     {
         var (eye, body) = (piece.World.Pointer.Eye!.Transform.Position, piece.Transform);
@@ -95,7 +94,7 @@ public partial class LayingAction
                 + MathF.Max(piece.Bounds.Min.Y - pointed.Point.Y, 0) / 2
                 + Unsteadiness(piece);
             if (Vector3.Distance(eye, piece.Bounds.Center) > pointed.Distance)
-                miss += behind;
+                miss += Behind;
             if (miss < least)
                 (best, least) = (body.Position, miss);
         }

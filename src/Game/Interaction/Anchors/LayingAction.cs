@@ -18,14 +18,8 @@ public partial class LayingAction : InputAnchorAction
 {
     protected const float GoldenAngle = 2.4f;
 
-    /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
-    private const float Climb = .045f;
-
-    /// <summary>Metres. The finger points at the foot of food, if it does so by more below its middle.</summary>
-    private const float Foot = .01f;
-
-    /// <summary>What lay on a piece that a finger has pulled out.</summary>
-    private readonly ConditionalWeakTable<Collider, Collider[]> piles = [];
+    /// <summary>What lay on a piece that a finger has pulled out, and where.</summary>
+    private readonly ConditionalWeakTable<Collider, Dictionary<Collider, Vector3>> piles = [];
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
@@ -49,7 +43,7 @@ public partial class LayingAction : InputAnchorAction
         foreach (var piece in pieces)
             piece.Transform.Rotation =
                 ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
-        List<Collider> moved = [];
+        Collider[] moved = [];
         if (!isTapped && pieces is [var single])
             moved = LayOrPush(single, dish, seen[0]);
         else
@@ -98,11 +92,13 @@ public partial class LayingAction : InputAnchorAction
         [
             .. OthersOn(dish, piece)
                 .Where(other =>
-                    !IsLettuce(other) && (pile?.Contains(other) == true || IsLettuce(piece))
+                    !IsLettuce(other) && (pile?.ContainsKey(other) == true || IsLettuce(piece))
                 ),
         ];
-        var moved = above is [] ? LayOrPush(piece, dish, seen) : LayUnder(piece, dish, above, seen);
-        LetGo(dish, [piece, .. moved ?? []]);
+        var moved = above is []
+            ? LayOrPush(piece, dish, seen)
+            : LayUnder(piece, dish, above, seen, pile ?? []);
+        LetGo(dish, [piece, .. moved]);
     }
 
     /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
@@ -119,7 +115,7 @@ public partial class LayingAction : InputAnchorAction
     /// </summary>
     public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
     {
-        piles.AddOrUpdate(pulled, pile);
+        piles.AddOrUpdate(pulled, pile.ToDictionary(on => on, static on => on.Bounds.Center));
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
         InTurn(
@@ -172,103 +168,7 @@ public partial class LayingAction : InputAnchorAction
         }
     }
 
-    /// <summary>
-    /// Lays a piece beside the others or on top. If it would have to climb higher than what the finger points at, the others
-    /// make way; that too, if the finger is at its foot. Returns those.
-    /// </summary>
-    private List<Collider> LayOrPush(Collider piece, AbsorberComponent dish, Vector3 seen)
-    {
-        var (miss, pointed) = (0f, default(RayHit));
-        InTurn(
-            [piece],
-            (_, _) =>
-            {
-                pointed = PointedAt(piece, seen);
-                miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
-            }
-        );
-        if (miss < Climb)
-            return [];
-        var place = piece.Transform.Position;
-        var isAtFoot = pointed.Point.Y < pointed.Collider?.Bounds.Center.Y - Foot;
-        Collider[] others =
-        [
-            .. OthersOn(dish, piece)
-                .Where(other => !IsLettuce(other) && (isAtFoot || other != pointed.Collider)),
-        ];
-        if (LayUnder(piece, dish, others, seen, miss) is { } moved)
-            return moved;
-        piece.Transform.Position = place;
-        return [];
-    }
-
-    /// <summary>
-    /// Lays a piece as if the others weren't there, and then those that it would touch. Returns these; none, if all together
-    /// would miss their places by too much, or hide each other.
-    /// </summary>
-    /// <param name="longestMiss">Without it, the others stay on top of the piece, whatever it costs.</param>
-    private List<Collider>? LayUnder(
-        Collider piece,
-        AbsorberComponent dish,
-        Collider[] others,
-        Vector3 seen,
-        float? longestMiss = null
-    )
-    {
-        List<(Collider Shape, Vector3 From)> moved = [];
-        var (miss, top) = (0f, TopOf(dish));
-        InTurn(
-            [piece, .. others],
-            (next, _) =>
-            {
-                if (next == piece)
-                    miss = Lay(piece, dish, seen, 0, top, HeightStep);
-                else if (
-                    !(miss > longestMiss)
-                    && moved
-                        .Select(static other => other.Shape)
-                        .Append(piece)
-                        .Any(other => piece.World.Physics.Overlap(other, next))
-                )
-                {
-                    moved.Add((next, next.Transform.Position));
-                    var behind = longestMiss == null ? Behind : 0;
-                    miss += Lay(next, dish, next.Bounds.Center, 0, top, HeightStep, behind);
-                }
-            }
-        );
-        var shapes = moved.ConvertAll(static other => other.Shape);
-        if (
-            longestMiss == null
-            || miss < longestMiss
-                && !shapes.Any(other => Hides(other, piece) || Hides(piece, other))
-        )
-            return shapes;
-        foreach (var (shape, from) in moved)
-            shape.Transform.Position = from;
-        return null;
-    }
-
-    /// <summary>Judged by the other's upper half.</summary>
-    private static bool Hides(Collider piece, Collider other)
-    {
-        var box = other.Bounds;
-        var upper = box.Center + new Vector3(0, box.Extents.Y * .7f, 0);
-        return PointedAt(other, upper).Collider == piece;
-    }
-
-    /// <summary>What else can be moved on it.</summary>
-    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
-        dish
-            .Items.Where(static item => item.Layer != LayerUtilities.FoodLayerBase)
-            .Select(static item => item.GetInChildren<Collider>())
-            .OfType<Collider>()
-            .Where(other => other.IsActiveAndEnabled && other != piece);
-
-    private static bool IsLettuce(Collider piece) =>
-        piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
-
-    private void LetGo(AbsorberComponent dish, List<Collider> pieces)
+    private void LetGo(AbsorberComponent dish, Collider[] pieces)
     {
         foreach (var piece in pieces)
         {

@@ -1,0 +1,157 @@
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Absorbing;
+
+namespace Saucepan.Game.Interaction.Anchors;
+
+// What becomes of the food that lies there already.
+public partial class LayingAction
+{
+    /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
+    private const float Climb = .045f;
+
+    /// <summary>Metres by which food makes way for a new piece.</summary>
+    private const float WayStep = .008f,
+        LongestWay = .08f;
+
+    /// <summary>
+    /// Lays a piece beside the others or on top. Where it would have to climb high, the others make way: at first those that
+    /// the finger doesn't point at. Returns these.
+    /// </summary>
+    private Collider[] LayOrPush(Collider piece, AbsorberComponent dish, Vector3 seen)
+    {
+        var (miss, pointed) = (0f, default(RayHit));
+        InTurn(
+            [piece],
+            (_, _) =>
+            {
+                pointed = PointedAt(piece, seen);
+                miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
+            }
+        );
+        if (miss < Climb)
+            return [];
+        Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
+        miss += Covered(piece, others);
+        return Push(piece, dish, others, pointed.Collider, seen, miss)
+            ?? Push(piece, dish, others, null, seen, miss)
+            ?? [];
+    }
+
+    /// <summary>
+    /// Lays a piece as if the others weren't there, and moves aside what it touches. Returns that; null, if all together
+    /// would be farther off than the piece is now, which then stays where it is.
+    /// </summary>
+    /// <param name="support">The one that it may lie on.</param>
+    private Collider[]? Push(
+        Collider piece,
+        AbsorberComponent dish,
+        Collider[] others,
+        Collider? support,
+        Vector3 seen,
+        float missNow
+    )
+    {
+        var (miss, top, now) = (0f, TopOf(dish), piece.Transform.Position);
+        InTurn(
+            [piece, .. others.Where(other => other != support)],
+            (next, _) =>
+            {
+                if (next == piece)
+                    miss = Lay(piece, dish, seen, 0, top, HeightStep);
+            }
+        );
+        var pushed = Array.FindAll(others, other => piece.World.Physics.Overlap(other, piece));
+        var places = Array.ConvertAll(pushed, static other => other.Transform.Position);
+        foreach (var other in pushed)
+            miss += MakeWay(other, piece, dish, top) / 2;
+        if (miss + Covered(piece, others) < missNow)
+            return pushed;
+        piece.Transform.Position = now;
+        foreach (var (other, place) in pushed.Zip(places))
+            other.Transform.Position = place;
+        return null;
+    }
+
+    /// <summary>Moves food off the piece that takes its place, as little as possible. Returns by how much.</summary>
+    private float MakeWay(Collider food, Collider piece, AbsorberComponent dish, float top)
+    {
+        var (from, best, least) = (food.Bounds.Center, food.Transform.Position, float.MaxValue);
+        for (var way = WayStep; way < MathF.Min(least, LongestWay); way += WayStep)
+        for (var i = 0; i < DirectionsAround; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / DirectionsAround);
+            LowerOnto(food, KeepOn(dish, from + way * new Vector3(sin, 0, cos), food), top);
+            var moved = food.Bounds.Center - from;
+            var miss = moved.Length() + MathF.Max(moved.Y, 0) + Unsteadiness(food);
+            if (
+                miss < least
+                && !food.World.Physics.RestsOn(food, piece, 2 * Gap)
+                && !Hides(food, piece)
+            )
+                (best, least) = (food.Transform.Position, miss);
+        }
+        food.Transform.Position = best;
+        return least;
+    }
+
+    /// <summary>Lays a piece, and on top of it again what lay there. Returns that.</summary>
+    /// <param name="places">Where some of the others were before the piece was pulled out from under them.</param>
+    private Collider[] LayUnder(
+        Collider piece,
+        AbsorberComponent dish,
+        Collider[] others,
+        Vector3 seen,
+        Dictionary<Collider, Vector3> places
+    )
+    {
+        List<Collider> laid = [];
+        var top = TopOf(dish);
+        InTurn(
+            [piece, .. others],
+            (next, _) =>
+            {
+                if (next != piece && !laid.Any(other => next.World.Physics.Overlap(other, next)))
+                    return;
+                var place =
+                    next == piece ? seen : places.GetValueOrDefault(next, next.Bounds.Center);
+                Lay(next, dish, place, 0, top, HeightStep);
+                laid.Add(next);
+            }
+        );
+        return [.. laid.Skip(1)];
+    }
+
+    /// <summary>Metres by which a place counts as farther off, because a piece can't be seen there or hides others.</summary>
+    private static float Covered(Collider piece, Collider[] others) =>
+        Aside * others.Count(other => Hides(piece, other) || Hides(other, piece));
+
+    /// <summary>Whether it covers more of the other than it leaves to be seen.</summary>
+    private static bool Hides(Collider piece, Collider other)
+    {
+        var (box, covered) = (other.Bounds, 0);
+        for (var x = -1; x <= 1; x++)
+        for (var z = -1; z <= 1; z++)
+        {
+            var upper = box.Center + new Vector3(x, 1, z) * .6f * box.Extents;
+            var seen = PointedAt(other, upper).Collider;
+            covered +=
+                seen == piece ? 1
+                : seen == other ? -1
+                : 0;
+        }
+        return covered > 0;
+    }
+
+    /// <summary>What else can be moved on it.</summary>
+    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
+        dish
+            .Items.Where(static item => item.Layer != LayerUtilities.FoodLayerBase)
+            .Select(static item => item.GetInChildren<Collider>())
+            .OfType<Collider>()
+            .Where(other => other.IsActiveAndEnabled && other != piece);
+
+    private static bool IsLettuce(Collider piece) =>
+        piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
+}
