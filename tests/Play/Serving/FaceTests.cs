@@ -279,9 +279,6 @@ public sealed class FaceTests : IDisposable
         play.TapTray(1);
         for (var handful = 0; handful < 2; handful++)
             play.CarryFromTray(2, play.Child.PlaceOf(play.Dishware().Transform.Position));
-        // The oven's door doesn't wait for what is still rolling.
-        if (recipe == "Pizza")
-            play.Child.Wait(1);
         play.Picture($"{recipe}-1-heap");
         play.Press("NextButton");
         play.Child.Wait(2);
