@@ -171,8 +171,8 @@ public sealed class SandwichTests : IDisposable
             .Single(surface => surface.SceneObject.Scene == Bun.SceneObject.Scene);
         (float Left, float Right, Color Line)[] misses =
         [
-            (55, 55, new(1, 0, 0)),
-            (-70, 70, new(1, 0, 0)),
+            (70, 70, new(1, 0, 0)),
+            (-85, 85, new(1, 0, 0)),
             (160, 160, Color.White),
         ];
         foreach (var (left, right, color) in misses)

@@ -315,8 +315,8 @@ public sealed class FaceTests : IDisposable
                 .SharedMesh!.Vertices.Min(point => piece.Transform.TransformPoint(point).Y);
             Assert.InRange(lowest - bread.Max.Y, -.002f, .002f);
             var aside = (MiddleOf(piece) - bread.Center) with { Y = 0 };
-            Assert.InRange(aside.Length(), .052f, .068f);
-            Assert.InRange(Vector3.Dot(aside, new(cos, 0, -sin)), .04f, .068f);
+            Assert.InRange(aside.Length() / bread.Extents.X, .77f, 1);
+            Assert.InRange(Vector3.Dot(aside, new(cos, 0, -sin)) / bread.Extents.X, .6f, 1);
         }
     }
 
