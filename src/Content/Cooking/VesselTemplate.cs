@@ -24,11 +24,17 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     private const float DropMargin = .035f,
         DropHeight = .06f;
 
+    /// <summary>Food may lean on a rim as high as this, where it would slide off a plate.</summary>
+    private const float BowlHeight = .06f;
+
     public static readonly InputAnchorAction Drop = new() { config = TrayFoods.RestingAngles() };
 
-    private static readonly LayingAction Lay = new();
+    private static readonly LayingAction Lay = new(),
+        LayInBowl = new() { Room = 1 };
 
     private Hollow Hollow => Model.Hollow;
+
+    private LayingAction Laying => Hollow.RimHeight < BowlHeight ? Lay : LayInBowl;
 
     /// <summary>When its food steams; none: never.</summary>
     public SteamContainerType? Steam { get; init; }
@@ -162,7 +168,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
                 Radius = MathF.Min(Hollow.Floor.X, Hollow.Floor.Y) * .6f,
                 SpreadY = FallHeight,
                 InputAction =
-                    IsServed ? Lay
+                    IsServed ? Laying
                     : IsFlat
                         ? new LooseLayingAction(Hollow.Rim - Hollow.Floor) { config = Drop.config }
                     : Drop,

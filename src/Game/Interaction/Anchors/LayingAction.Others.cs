@@ -15,6 +15,9 @@ public partial class LayingAction
     private const float WayStep = .008f,
         LongestWay = .08f;
 
+    /// <summary>The share of a new piece that may be hidden by food that makes way for it.</summary>
+    private const float MostCovered = .3f;
+
     /// <summary>
     /// Lays a piece beside the others or on top. Where it would have to climb high, the others make way: at first those that
     /// the finger doesn't point at. Returns these.
@@ -34,35 +37,43 @@ public partial class LayingAction
             return [];
         Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
         miss += Covered(piece, others);
-        return Push(piece, dish, others, pointed.Collider, seen, miss)
-            ?? Push(piece, dish, others, null, seen, miss)
+        // What bears others stays, and they on it.
+        var loose = Array.FindAll(
+            others,
+            food =>
+                !Array.Exists(
+                    others,
+                    on => on != food && on.World.Physics.RestsOn(on, food, LeastFall)
+                )
+        );
+        return Push(piece, dish, others, [.. loose.Except([pointed.Collider])], seen, miss)
+            ?? Push(piece, dish, others, loose, seen, miss)
             ?? [];
     }
 
     /// <summary>
-    /// Lays a piece as if the others weren't there, and moves aside what it touches. Returns that; null, if all together
-    /// would be farther off than the piece is now, which then stays where it is.
+    /// Lays a piece as if the loose ones of the others weren't there, and moves aside what it touches. Returns that; null, if
+    /// all together would be farther off than the piece is now, which then stays where it is.
     /// </summary>
-    /// <param name="support">The one that it may lie on.</param>
     private Collider[]? Push(
         Collider piece,
         AbsorberComponent dish,
         Collider[] others,
-        Collider? support,
+        Collider[] loose,
         Vector3 seen,
         float missNow
     )
     {
         var (miss, top, now) = (0f, TopOf(dish), piece.Transform.Position);
         InTurn(
-            [piece, .. others.Where(other => other != support)],
+            [piece, .. loose],
             (next, _) =>
             {
                 if (next == piece)
                     miss = Lay(piece, dish, seen, 0, top, HeightStep);
             }
         );
-        var pushed = Array.FindAll(others, other => piece.World.Physics.Overlap(other, piece));
+        var pushed = Array.FindAll(loose, other => piece.World.Physics.Overlap(other, piece));
         var places = Array.ConvertAll(pushed, static other => other.Transform.Position);
         foreach (var other in pushed)
             miss += MakeWay(other, piece, dish, top) / 2;
@@ -85,11 +96,7 @@ public partial class LayingAction
             LowerOnto(food, KeepOn(dish, from + way * new Vector3(sin, 0, cos), food), top);
             var moved = food.Bounds.Center - from;
             var miss = moved.Length() + MathF.Max(moved.Y, 0) + Unsteadiness(food);
-            if (
-                miss < least
-                && !food.World.Physics.RestsOn(food, piece, 2 * Gap)
-                && !Hides(food, piece)
-            )
+            if (miss < least && Covers(food, piece) < MostCovered)
                 (best, least) = (food.Transform.Position, miss);
         }
         food.Transform.Position = best;
@@ -125,23 +132,21 @@ public partial class LayingAction
 
     /// <summary>Metres by which a place counts as farther off, because a piece can't be seen there or hides others.</summary>
     private static float Covered(Collider piece, Collider[] others) =>
-        Aside * others.Count(other => Hides(piece, other) || Hides(other, piece));
+        Aside * others.Count(other => Covers(piece, other) > .5f || Covers(other, piece) > .5f);
 
-    /// <summary>Whether it covers more of the other than it leaves to be seen.</summary>
-    private static bool Hides(Collider piece, Collider other)
+    /// <summary>The share of the other that it hides from the child.</summary>
+    private static float Covers(Collider piece, Collider other)
     {
-        var (box, covered) = (other.Bounds, 0);
+        var (box, covered, free) = (other.Bounds, 0, 0);
         for (var x = -1; x <= 1; x++)
         for (var z = -1; z <= 1; z++)
         {
             var upper = box.Center + new Vector3(x, 1, z) * .6f * box.Extents;
             var seen = PointedAt(other, upper).Collider;
-            covered +=
-                seen == piece ? 1
-                : seen == other ? -1
-                : 0;
+            covered += seen == piece ? 1 : 0;
+            free += seen == other ? 1 : 0;
         }
-        return covered > 0;
+        return covered == 0 ? 0 : (float)covered / (covered + free);
     }
 
     /// <summary>What else can be moved on it.</summary>

@@ -18,6 +18,9 @@ public partial class LayingAction : InputAnchorAction
 {
     protected const float GoldenAngle = 2.4f;
 
+    /// <summary>The share of the dish over which pieces from a tapped tray are spread.</summary>
+    private const float Spreading = .56f;
+
     /// <summary>What lay on a piece that a finger has pulled out, and where.</summary>
     private readonly ConditionalWeakTable<Collider, Dictionary<Collider, Vector3>> piles = [];
 
@@ -139,7 +142,7 @@ public partial class LayingAction : InputAnchorAction
     protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
     {
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
-        var aside = OpeningOf(dish).HalfSize * Room * .7f * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
+        var aside = OpeningOf(dish).HalfSize * Spreading * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
         return dish.Transform.Position + new Vector3(sin * aside.X, 0, cos * aside.Y);
     }
 
