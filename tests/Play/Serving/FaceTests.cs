@@ -175,6 +175,57 @@ public sealed class FaceTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Food_lies_up_to_the_front_rim_of_a_full_bowl()
+    {
+        play.ComeIn();
+        play.Order("Salad");
+        play.Choose("RoundLettuce");
+        play.Press("NextButton");
+        play.WaitAtRest();
+        // One leaf after the other: the heap is higher than after hasty pulls.
+        while (play.WorkingHead() != null)
+        {
+            play.Child.Drag(new(360, 330), new Vector2(797, 340), .5);
+            play.Child.Wait(.5);
+        }
+        play.GoOn();
+        play.GoTo(CameraTargetTag.Overview);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.WaitAtRest();
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .084f);
+        SceneObject piece = null!;
+        foreach (
+            var (i, (food, x, y)) in (
+                ((string, float, float)[])
+                    [
+                        ("Carrot", 0, -60),
+                        ("Mushroom", 60, -110),
+                        ("Tomato", 130, -80),
+                        ("Egg", -90, -100),
+                    ]
+            ).Index()
+        )
+        {
+            piece = play.FillTray(i + 1, food)[0];
+            play.CarryFromTray(i + 1, middle + new Vector2(x, y));
+            play.Picture($"rim-{food}");
+            AssertIsAt(piece, middle + new Vector2(x, y));
+        }
+        var rim = middle + new Vector2(-60, -170);
+        play.Child.Hold(play.Child.PlaceOf(piece));
+        play.Child.Carry(rim);
+        play.Child.Wait(.5);
+        AssertIsAt(piece, rim);
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        play.Picture("rim");
+        AssertIsAt(piece, rim);
+
+        void AssertIsAt(SceneObject food, Vector2 place) =>
+            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);
+    }
+
     [Theory]
     [InlineData("Pizza", .045f)]
     [InlineData("Pasta", .03f)]
