@@ -212,7 +212,7 @@ public sealed class FaceTests : IDisposable
             play.Picture($"rim-{food}");
             AssertIsAt(piece, middle + new Vector2(x, y));
         }
-        var rim = middle + new Vector2(-60, -170);
+        var rim = middle + new Vector2(-60, -185);
         play.Child.Hold(play.Child.PlaceOf(piece));
         play.Child.Carry(rim);
         play.Child.Wait(.5);
@@ -220,7 +220,7 @@ public sealed class FaceTests : IDisposable
         play.Child.LetGo();
         play.Child.Wait(1);
         play.Picture("rim");
-        AssertIsAt(piece, rim);
+        AssertIsAt(piece, rim + new Vector2(0, 15));
 
         void AssertIsAt(SceneObject food, Vector2 place) =>
             Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);

@@ -15,6 +15,9 @@ public partial class LayingAction
     private const float WayStep = .008f,
         LongestWay = .08f;
 
+    /// <summary>So many corners of a hull are enough to judge by.</summary>
+    private const int CornerStep = 4;
+
     /// <summary>The share of a new piece that may be hidden by food that makes way for it.</summary>
     private const float MostCovered = .3f;
 
@@ -43,7 +46,9 @@ public partial class LayingAction
             food =>
                 !Array.Exists(
                     others,
-                    on => on != food && on.World.Physics.RestsOn(on, food, LeastFall)
+                    on =>
+                        on.Bounds.Center.Y > food.Bounds.Max.Y
+                        && on.World.Physics.RestsOn(on, food, LeastFall)
                 )
         );
         return Push(piece, dish, others, [.. loose.Except([pointed.Collider])], seen, miss)
@@ -137,16 +142,15 @@ public partial class LayingAction
     /// <summary>The share of the other that it hides from the child.</summary>
     private static float Covers(Collider piece, Collider other)
     {
-        var (box, covered, free) = (other.Bounds, 0, 0);
-        for (var x = -1; x <= 1; x++)
-        for (var z = -1; z <= 1; z++)
+        var corners = (other as HullCollider)?.Points ?? [];
+        var (middle, covered) = (other.Bounds.Center, 0);
+        for (var i = 0; i < corners.Length; i += CornerStep)
         {
-            var upper = box.Center + new Vector3(x, 1, z) * .6f * box.Extents;
-            var seen = PointedAt(other, upper).Collider;
-            covered += seen == piece ? 1 : 0;
-            free += seen == other ? 1 : 0;
+            var corner = other.Transform.TransformPoint(corners[i]);
+            if (PointedAt(other, Vector3.Lerp(middle, corner, .8f)).Collider == piece)
+                covered++;
         }
-        return covered == 0 ? 0 : (float)covered / (covered + free);
+        return covered == 0 ? 0 : (float)covered * CornerStep / corners.Length;
     }
 
     /// <summary>What else can be moved on it.</summary>

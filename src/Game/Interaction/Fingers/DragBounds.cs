@@ -69,7 +69,11 @@ internal sealed class DragBounds(PhysicsWorld physics)
             return null;
         physics.RaycastAll(ray.Origin, ray.Direction, MaxDistance, area.ConstrainMask, raycastHits);
         foreach (var hit in raycastHits)
-            if (hit.Body?.Get<OpeningComponent>() is { } opening && opening.IsMetBy(ray))
+            // Before a dish's wall, food is still held over the dish.
+            if (
+                hit.Body?.Get<OpeningComponent>() is { } opening
+                && (opening.Laying != null || opening.IsMetBy(ray))
+            )
                 return opening;
         return null;
     }

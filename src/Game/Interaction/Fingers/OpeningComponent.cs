@@ -7,8 +7,6 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// <summary>A vessel's opening, on the object of its body. Food that is seen over it is held so that it falls in.</summary>
 public sealed class OpeningComponent : ComponentBehaviour
 {
-    private const float RimWidth = .035f;
-
     /// <summary>The rim's height in the vessel's own space.</summary>
     [Persistent]
     public float Height { get; set; }
@@ -30,10 +28,9 @@ public sealed class OpeningComponent : ComponentBehaviour
 
     public Vector3 Center => Transform.TransformPoint(new(0, Height, 0));
 
-    /// <summary>Food over a dish's rim is still held over the dish.</summary>
     public bool IsMetBy(Ray ray) =>
         ray.Meet(Center, Transform.Up) is { } point
-        && Vector3.Distance(KeepInside(point, 0), point) < (Laying == null ? 0.001f : RimWidth);
+        && Vector3.Distance(KeepInside(point, 0), point) < 0.001f;
 
     /// <summary>The nearest point at the same height that keeps this distance from the rim.</summary>
     public Vector3 KeepInside(Vector3 point, float distance) =>
