@@ -194,7 +194,6 @@ public sealed class FaceTests : IDisposable
         play.Press(OpenKitchenSteps.WaitingDish);
         play.WaitAtRest();
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .084f);
-        SceneObject piece = null!;
         foreach (
             var (i, (food, x, y)) in (
                 ((string, float, float)[])
@@ -207,24 +206,33 @@ public sealed class FaceTests : IDisposable
             ).Index()
         )
         {
-            piece = play.FillTray(i + 1, food)[0];
+            var piece = play.FillTray(i + 1, food)[0];
             play.CarryFromTray(i + 1, middle + new Vector2(x, y));
             play.Picture($"rim-{food}");
             AssertIsAt(piece, middle + new Vector2(x, y));
         }
-        var rim = middle + new Vector2(-60, -185);
-        play.Child.Hold(play.Child.PlaceOf(piece));
+    }
+
+    [Fact]
+    public void Food_is_pulled_onto_the_rim_of_a_bowl_and_stays_in_it()
+    {
+        GoToTrays("Salad", () => { });
+        var piece = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, new(640, 360));
+        var rim = new Vector2(640, 210);
+        play.Child.Hold(play.Child.PlaceOf(MiddleOf(piece)));
         play.Child.Carry(rim);
         play.Child.Wait(.5);
+        play.Picture("rim-held");
         AssertIsAt(piece, rim);
         play.Child.LetGo();
         play.Child.Wait(1);
-        play.Picture("rim");
-        AssertIsAt(piece, rim + new Vector2(0, 15));
-
-        void AssertIsAt(SceneObject food, Vector2 place) =>
-            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);
+        play.Picture("rim-laid");
+        AssertIsAt(piece, rim + new Vector2(0, 45));
     }
+
+    private void AssertIsAt(SceneObject food, Vector2 place) =>
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);
 
     [Theory]
     [InlineData("Pizza", .045f)]

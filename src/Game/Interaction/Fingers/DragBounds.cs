@@ -67,9 +67,10 @@ internal sealed class DragBounds(PhysicsWorld physics)
     {
         if (area.DragPlane != DragPlane.Horizontal)
             return null;
-        physics.RaycastAll(ray.Origin, ray.Direction, MaxDistance, area.ConstrainMask, raycastHits);
+        // Where food from a tray would drop onto a dish, it is also held over it.
+        var layers = area.ConstrainMask | 1 << LayerUtilities.InputAnchorLayer;
+        physics.RaycastAll(ray.Origin, ray.Direction, MaxDistance, layers, raycastHits);
         foreach (var hit in raycastHits)
-            // Before a dish's wall, food is still held over the dish.
             if (
                 hit.Body?.Get<OpeningComponent>() is { } opening
                 && (opening.Laying != null || opening.IsMetBy(ray))
