@@ -52,7 +52,11 @@ public partial class LayingAction
                 )
         );
         return Push(piece, dish, others, [.. loose.Except([pointed.Collider])], seen, miss)
-            ?? Push(piece, dish, others, loose, seen, miss)
+            ?? (
+                loose.Contains(pointed.Collider)
+                    ? Push(piece, dish, others, loose, seen, miss)
+                    : null
+            )
             ?? [];
     }
 

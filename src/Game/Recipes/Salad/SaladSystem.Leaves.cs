@@ -4,7 +4,6 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Cutting.Shapes;
 using Saucepan.Game.Foundation.Values;
 
 namespace Saucepan.Game.Recipes.Salad;
