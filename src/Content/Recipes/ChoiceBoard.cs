@@ -42,7 +42,7 @@ internal sealed record ChoiceBoard(string Name)
     public string MoveToOrigin => $"{Name}/MoveToOrigin";
 
     /// <summary>Shows the board and, before it, the dishware.</summary>
-    public static Viewpoint View => IslandStation.ViewOfDish(new(0, .04f, -.19f), 43, 1.0f);
+    public static Viewpoint View => IslandStation.ViewOfDish(new(0, .04f, -.18f), 43, 1.04f);
 
     public static void Prepare()
     {

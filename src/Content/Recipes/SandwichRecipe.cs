@@ -59,7 +59,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
 
     /// <summary>From the middle of the plate: on the paper, and beside the plate.</summary>
     private static readonly Vector3 OnPlate = new(0, .012f, 0),
-        Beside = new(.235f, 0, -.07f);
+        Beside = new(.285f, 0, -.07f);
 
     public override DishwareTemplate Dishware => DishwareCatalog.SandwichPlate;
 
@@ -86,7 +86,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
 
     public override StageEntry[] Finishing =>
         [
-            new(IslandStation.ViewOfDish(new(.03f, .05f, 0), 42, .76f))
+            new(IslandStation.ViewOfDish(new(.045f, .05f, 0), 42, .84f))
             {
                 HasTrays = true,
                 On = [Board.MoveToOrigin],
@@ -197,7 +197,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     /// <summary>A square in red and white checks.</summary>
     private static Part MakePaper()
     {
-        const float check = .015f;
+        const float check = .018f;
         var checks = Enumerable
             .Range(0, 100)
             .Select(static i => (X: i % 10 - 5, Y: i / 10 - 5))

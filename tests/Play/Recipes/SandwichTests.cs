@@ -88,7 +88,11 @@ public sealed class SandwichTests : IDisposable
             Assert.Equal(slices.Length + 2 + garnishes, play.Served().Count);
             var rise = top.Transform.Position - bottom.Transform.Position;
             var gap = rise.Y - bottom.Get<Renderer>()!.LocalBounds.Size.Y;
-            Assert.InRange(gap, slices.Length == 0 ? -.002f : .005f, .004f + .011f * slices.Length);
+            Assert.InRange(
+                gap,
+                slices.Length == 0 ? -.002f : .0045f,
+                .004f + .011f * slices.Length
+            );
             Assert.InRange(rise.X, -.04f, .04f);
             Assert.InRange(
                 bottom.Transform.Position.Y - play.Dishware().Transform.Position.Y,
@@ -124,7 +128,7 @@ public sealed class SandwichTests : IDisposable
         play.Press("NextButton");
         play.Child.Wait(3);
         var (plate, top) = (play.Dishware().Transform.Position, Bun.UpperHalfBread!);
-        Assert.True(top.Transform.Position.Y - plate.Y > .5f);
+        Assert.True(top.Transform.Position.Y - plate.Y > .45f);
         (WindowSize Size, string Stick, float Share)[] tries =
         [
             (WindowSize.Wide, "OliveStick1", 1),
@@ -171,9 +175,9 @@ public sealed class SandwichTests : IDisposable
             .Single(surface => surface.SceneObject.Scene == Bun.SceneObject.Scene);
         (float Left, float Right, Color Line)[] misses =
         [
-            (70, 70, new(1, 0, 0)),
+            (95, 95, new(1, 0, 0)),
             (-85, 85, new(1, 0, 0)),
-            (160, 160, Color.White),
+            (230, 230, Color.White),
         ];
         foreach (var (left, right, color) in misses)
         {

@@ -23,7 +23,7 @@ public static class Crockery
     );
     public static readonly Vessel SandwichPlate = new(
         Model("SandwichPlate", MakeSandwichPlate),
-        PlateHollow(.14f)
+        PlateHollow(.165f)
     );
     public static readonly Vessel SaladBowl = new(
         Model("SaladBowl", MakeSaladBowl),
@@ -97,15 +97,15 @@ public static class Crockery
 
     private static Part MakeSandwichPlate()
     {
-        var plate = new Pottery(.008f, PlateOutline(.14f));
-        var edge = plate.Inside(.127f);
+        var plate = new Pottery(.008f, PlateOutline(.165f));
+        var edge = plate.Inside(.15f);
         var coral = new Paint(Palette.Coral, Gloss);
         // Two petals make a heart.
         foreach (var side in new[] { -1, 1 })
             plate.Pattern(
                 10,
-                plate.Inside(.113f),
-                Placed(Oval(.0046f, .0078f), side * 38, side * .0029f),
+                plate.Inside(.133f),
+                Placed(Oval(.0054f, .0092f), side * 38, side * .0034f),
                 coral
             );
         return plate.Glazed(at => at < edge ? coral : China);

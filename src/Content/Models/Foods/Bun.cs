@@ -27,19 +27,19 @@ internal sealed record Bun(
 
     public static readonly Bun Sesame = new(
         "SesameBun",
-        .165f,
+        .23f,
         () => Dome(1, .98f).Painted(p => Browned(p.Y)),
         "FFEDC4",
         "FFF4D8"
     );
 
-    public static readonly Bun WhiteLoaf = new("WhiteLoaf", .15f, SquareLoaf, "FFF5DC");
+    public static readonly Bun WhiteLoaf = new("WhiteLoaf", .205f, SquareLoaf, "FFF5DC");
 
-    public static readonly Bun LongRoll = new("LongRoll", .2f, ScoredRoll, "FFEBC0");
+    public static readonly Bun LongRoll = new("LongRoll", .255f, ScoredRoll, "FFEBC0");
 
     public static readonly Bun SeededRoll = new(
         "SeededRoll",
-        .165f,
+        .23f,
         () =>
             Dome(1, .86f)
                 .Painted(p => new Paint("B9824E", .2f).To(new("7C4A2C", .3f), Soft(0, .75f, p.Y))),
@@ -47,7 +47,7 @@ internal sealed record Bun(
         "EBD29A"
     );
 
-    public static readonly Bun Bagel = new("Bagel", .158f, Ring, "FFEFCB", "5A4650");
+    public static readonly Bun Bagel = new("Bagel", .22f, Ring, "FFEFCB", "5A4650");
 
     private (Mesh Whole, Mesh Upper, Mesh Lower)? meshes;
 

@@ -18,17 +18,27 @@ namespace Saucepan.Content.Recipes.Sandwich;
 /// <summary>A bread as it is offered on the board, and as it is cut.</summary>
 internal static class BunTemplates
 {
+    /// <summary>So much smaller it is on the board, which has room for five.</summary>
+    private const float SizeOnDisplay = .74f;
+
     public static SceneObject OnDisplay(Bun model, int level)
     {
-        var bun = new RecipeItem(model.Name, level, () => AddLook(new(), model.Whole)).Make(
+        var bun = new RecipeItem(model.Name, level, MakeGoods).Make(
             RecipeType.Sandwich,
             default,
             0
         );
         bun.Add(new BreadComponent { FullBread = bun.Find("Goods") });
         bun.Add<TouchAnswer>();
-        var size = model.Whole.Bounds.Extents;
+        var size = model.Whole.Bounds.Extents * SizeOnDisplay;
         return ChoiceLook.AddTo(bun, new(size.X, size.Z));
+
+        SceneObject MakeGoods()
+        {
+            var goods = AddLook(new(), model.Whole);
+            goods.Transform.LocalScale = new(SizeOnDisplay);
+            return goods;
+        }
     }
 
     public static SceneObject Working(Bun model)
