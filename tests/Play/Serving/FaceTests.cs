@@ -302,6 +302,41 @@ public sealed class FaceTests : IDisposable
     }
 
     [Fact]
+    public void What_is_let_go_before_the_food_on_a_full_bread_lies_before_it()
+    {
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        play.FillTray(1, "Beef");
+        play.CarryFromTray(1, middle);
+        List<SceneObject> fromTheBack = [];
+        foreach (
+            var (i, (food, y)) in (
+                ((string, float)[])[("Tomato", 20), ("Carrot", -50), ("Egg", -100)]
+            ).Index()
+        )
+        {
+            fromTheBack.Add(play.FillTray(i + 2, food)[0]);
+            play.CarryFromTray(i + 2, middle + new Vector2(0, y));
+            play.Picture($"before-{food}");
+            AssertOrder(y);
+        }
+        var carrot = fromTheBack[1];
+        fromTheBack.Remove(carrot);
+        fromTheBack.Add(carrot);
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(carrot)), middle + new Vector2(0, -110));
+        play.Child.Wait(1);
+        play.Picture("before-pulled");
+        AssertOrder(-110);
+
+        void AssertOrder(float y)
+        {
+            var places = fromTheBack.ConvertAll(food => play.Child.PlaceOf(MiddleOf(food)));
+            Assert.Equal(places.OrderByDescending(static place => place.Y), places);
+            Assert.InRange(Vector2.Distance(places[^1], middle + new Vector2(0, y)), 0, 75);
+        }
+    }
+
+    [Fact]
     public void Both_halves_of_an_egg_show_their_yolk()
     {
         GoToTrays("Pizza", () => { });
@@ -367,7 +402,7 @@ public sealed class FaceTests : IDisposable
         {
             var (sin, cos) = MathF.SinCos(way * MathF.Tau / 8);
             var piece = play.FillTray(1, "Mushroom")[0];
-            play.CarryFromTray(1, middle + new Vector2(190 * cos, 130 * sin));
+            play.CarryFromTray(1, middle + new Vector2(240 * cos, 170 * sin));
             play.Picture($"beside-{way}");
             var lowest = piece
                 .Get<MeshRenderer>()!

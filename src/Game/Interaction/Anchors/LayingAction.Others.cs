@@ -11,110 +11,152 @@ public partial class LayingAction
     /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
     private const float Climb = .045f;
 
-    /// <summary>Metres by which food makes way for a new piece.</summary>
-    private const float WayStep = .008f,
-        LongestWay = .08f;
+    /// <summary>Metres by which food makes way for a new piece at a time.</summary>
+    private const float WayStep = .008f;
+
+    private const int MostSteps = 16;
+
+    /// <summary>Square metres. So much it costs if the child can't see a piece, or if one leaps over another.</summary>
+    private const float Puzzling = .004f;
 
     /// <summary>So many corners of a hull are enough to judge by.</summary>
     private const int CornerStep = 4;
 
-    /// <summary>The share of a new piece that may be hidden by food that makes way for it.</summary>
-    private const float MostCovered = .3f;
-
     /// <summary>
-    /// Lays a piece beside the others or on top. Where it would have to climb high, the others make way: at first those that
-    /// the finger doesn't point at. Returns these.
+    /// Lays a piece beside the others or on top. Where it would have to climb high or leap over them, they make way instead.
+    /// Returns those that have moved.
     /// </summary>
     private Collider[] LayOrPush(Collider piece, AbsorberComponent dish, Vector3 seen)
     {
-        var (miss, pointed) = (0f, default(RayHit));
+        var (miss, top, pointed) = (0f, TopOf(dish), default(RayHit));
         InTurn(
             [piece],
             (_, _) =>
             {
+                miss = Lay(piece, dish, seen, 0, top, HeightStep);
                 pointed = PointedAt(piece, seen);
-                miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
             }
         );
         if (miss < Climb)
             return [];
         Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
-        miss += Covered(piece, others);
-        // What bears others stays, and they on it.
-        var loose = Array.FindAll(
-            others,
-            food =>
-                !Array.Exists(
-                    others,
-                    on =>
-                        on.Bounds.Center.Y > food.Bounds.Max.Y
-                        && on.World.Physics.RestsOn(on, food, LeastFall)
-                )
-        );
-        return Push(piece, dish, others, [.. loose.Except([pointed.Collider])], seen, miss)
-            ?? (
-                loose.Contains(pointed.Collider)
-                    ? Push(piece, dish, others, loose, seen, miss)
-                    : null
-            )
-            ?? [];
+        Collider[] all = [piece, .. others];
+        var loose = Array.FindAll(others, food => !Array.Exists(others, on => IsFloor(food, on)));
+        var now = Places();
+        var (best, least) = (now, Cost());
+        // At first, it may lie on what the finger points at.
+        foreach (
+            var pushable in (Collider[][])
+                [
+                    [.. loose.Except([pointed.Collider])],
+                    loose,
+                ]
+        )
+        {
+            MoveTo(now);
+            InTurn(
+                [piece, .. pushable],
+                (next, _) =>
+                {
+                    if (next == piece)
+                        miss = Lay(piece, dish, seen, 0, top, HeightStep);
+                }
+            );
+            Push(piece, dish, others, pushable, seen);
+            var cost = Cost();
+            if (cost < least)
+                (best, least) = (Places(), cost);
+        }
+        MoveTo(best);
+        return [.. others.Where((_, i) => best[i + 1] != now[i + 1])];
+
+        Vector3[] Places() => Array.ConvertAll(all, static food => food.Transform.Position);
+
+        void MoveTo(Vector3[] places)
+        {
+            foreach (var (food, place) in all.Zip(places))
+                food.Transform.Position = place;
+        }
+
+        // Squares: many short ways are better than one leap.
+        float Cost() =>
+            miss * miss
+            + Puzzling * (loose.Append(piece).Count(IsHidden) + CountLeaps(piece, others, seen))
+            + others.Zip(now.Skip(1), WayOf).Sum(static way => way * way);
+    }
+
+    /// <summary>Metres by which food is seen to have moved, and more if it has climbed.</summary>
+    private static float WayOf(Collider food, Vector3 from)
+    {
+        var way = food.Transform.Position - from;
+        var sight = Vector3.Normalize(from - food.World.Pointer.Eye!.Transform.Position);
+        return way == Vector3.Zero
+            ? 0
+            : Vector3.Cross(way, sight).Length()
+                + MathF.Max(way.Y - LeastFall, 0)
+                + Unsteadiness(food);
     }
 
     /// <summary>
-    /// Lays a piece as if the loose ones of the others weren't there, and moves aside what it touches. Returns that; null, if
-    /// all together would be farther off than the piece is now, which then stays where it is.
+    /// Pushes loose food off the piece that takes its place, away from where the finger pointed, and that off the next.
     /// </summary>
-    private Collider[]? Push(
+    private void Push(
         Collider piece,
         AbsorberComponent dish,
         Collider[] others,
         Collider[] loose,
-        Vector3 seen,
-        float missNow
+        Vector3 seen
     )
     {
-        var (miss, top, now) = (0f, TopOf(dish), piece.Transform.Position);
-        InTurn(
-            [piece, .. loose],
-            (next, _) =>
-            {
-                if (next == piece)
-                    miss = Lay(piece, dish, seen, 0, top, HeightStep);
-            }
-        );
-        var pushed = Array.FindAll(loose, other => piece.World.Physics.Overlap(other, piece));
-        var places = Array.ConvertAll(pushed, static other => other.Transform.Position);
-        foreach (var other in pushed)
-            miss += MakeWay(other, piece, dish, top) / 2;
-        if (miss + Covered(piece, others) < missNow)
-            return pushed;
-        piece.Transform.Position = now;
-        foreach (var (other, place) in pushed.Zip(places))
-            other.Transform.Position = place;
-        return null;
-    }
-
-    /// <summary>Moves food off the piece that takes its place, as little as possible. Returns by how much.</summary>
-    private float MakeWay(Collider food, Collider piece, AbsorberComponent dish, float top)
-    {
-        var (from, best, least) = (food.Bounds.Center, food.Transform.Position, float.MaxValue);
-        for (var way = WayStep; way < MathF.Min(least, LongestWay); way += WayStep)
-        for (var i = 0; i < DirectionsAround; i++)
+        List<Collider> pushed = [piece];
+        Collider[] floors = [.. others.Except(loose)];
+        for (var (step, isFree) = (0, false); step < MostSteps && !isFree; step++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / DirectionsAround);
-            LowerOnto(food, KeepOn(dish, from + way * new Vector3(sin, 0, cos), food), top);
-            var moved = food.Bounds.Center - from;
-            var miss = moved.Length() + MathF.Max(moved.Y, 0) + Unsteadiness(food);
-            if (miss < least && Covers(food, piece) < MostCovered)
-                (best, least) = (food.Transform.Position, miss);
+            isFree = true;
+            foreach (var food in loose)
+            foreach (var other in pushed.ToArray())
+            {
+                var isNearer = other == piece || Off(other) < Off(food);
+                if (other == food || !isNearer || !food.World.Physics.Overlap(food, other))
+                    continue;
+                isFree = false;
+                var (from, size) = (food.Bounds.Center, food.Bounds.Extents + other.Bounds.Extents);
+                var middle = other == piece ? SeenAt(food) : other.Bounds.Center;
+                // As if both were oval. In doubt, it goes away from the child.
+                var way = (from - middle) / (size * size) - Vector3.UnitZ;
+                way = Vector3.Normalize(way with { Y = 0 }) * WayStep;
+                var to = KeepOn(dish, from + way, food);
+                food.Transform.Position += (to - from) with { Y = 0 };
+                Lift(food, floors);
+                if (!pushed.Contains(food))
+                    pushed.Add(food);
+            }
         }
-        food.Transform.Position = best;
-        return least;
+        foreach (var food in loose.OrderBy(static food => food.Bounds.Min.Y))
+            if (pushed.Contains(food) || WayDown(food) > LeastFall)
+            {
+                Lift(food, [piece, .. others]);
+                Lower(food);
+            }
+
+        float Off(Collider food) => Vector3.Distance(food.Bounds.Center, SeenAt(food));
+
+        Vector3 SeenAt(Collider food) =>
+            PlaceAt(food.Bounds.Center.Y, piece.World.Pointer.Eye!.Transform.Position, seen);
     }
 
-    /// <summary>Lays a piece, and on top of it again what lay there. Returns that.</summary>
+    /// <summary>Out of what it was pushed into.</summary>
+    private static void Lift(Collider food, Collider[] others)
+    {
+        while (others.Any(other => other != food && food.World.Physics.Overlap(food, other)))
+            food.Transform.Position += Vector3.UnitY * HeightStep;
+    }
+
+    /// <summary>
+    /// Lays a piece, and on top of it again what lay there. Returns that; null, if the piece would have to climb high.
+    /// </summary>
     /// <param name="places">Where some of the others were before the piece was pulled out from under them.</param>
-    private Collider[] LayUnder(
+    private Collider[]? LayUnder(
         Collider piece,
         AbsorberComponent dish,
         Collider[] others,
@@ -123,38 +165,54 @@ public partial class LayingAction
     )
     {
         List<Collider> laid = [];
-        var top = TopOf(dish);
+        var (top, isHigh) = (TopOf(dish), false);
         InTurn(
             [piece, .. others],
             (next, _) =>
             {
-                if (next != piece && !laid.Any(other => next.World.Physics.Overlap(other, next)))
+                if (
+                    isHigh
+                    || laid is not [] && !laid.Any(other => next.World.Physics.Overlap(other, next))
+                )
                     return;
                 var place =
                     next == piece ? seen : places.GetValueOrDefault(next, next.Bounds.Center);
-                Lay(next, dish, place, 0, top, HeightStep);
+                var miss = Lay(next, dish, place, 0, top, HeightStep);
+                isHigh = next == piece && miss >= Climb && !IsLettuce(piece);
                 laid.Add(next);
             }
         );
-        return [.. laid.Skip(1)];
+        return isHigh ? null : [.. laid.Skip(1)];
     }
 
-    /// <summary>Metres by which a place counts as farther off, because a piece can't be seen there or hides others.</summary>
-    private static float Covered(Collider piece, Collider[] others) =>
-        Aside * others.Count(other => Covers(piece, other) > .5f || Covers(other, piece) > .5f);
-
-    /// <summary>The share of the other that it hides from the child.</summary>
-    private static float Covers(Collider piece, Collider other)
+    /// <summary>Over how many others it would leap from where it was seen.</summary>
+    private static int CountLeaps(Collider piece, Collider[] others, Vector3 seen)
     {
-        var corners = (other as HullCollider)?.Points ?? [];
-        var (middle, covered) = (other.Bounds.Center, 0);
+        var eye = piece.World.Pointer.Eye!.Transform.Position;
+        var from = Vector3.Normalize(seen - eye);
+        var way = Vector3.Normalize(piece.Bounds.Center - eye) - from;
+        return others.Count(other =>
+        {
+            var sight = other.Bounds.Center - eye;
+            var aside = Vector3.Normalize(sight) - from;
+            var share = Vector3.Dot(aside, way) / way.LengthSquared();
+            return share is > 0 and < 1
+                && (aside - way * share).Length() * sight.Length() < other.Bounds.Extents.X;
+        });
+    }
+
+    /// <summary>Whether the child sees less than half of it.</summary>
+    private static bool IsHidden(Collider food)
+    {
+        var corners = (food as HullCollider)?.Points ?? [];
+        var (middle, hidden) = (food.Bounds.Center, 0);
         for (var i = 0; i < corners.Length; i += CornerStep)
         {
-            var corner = other.Transform.TransformPoint(corners[i]);
-            if (PointedAt(other, Vector3.Lerp(middle, corner, .8f)).Collider == piece)
-                covered++;
+            var corner = food.Transform.TransformPoint(corners[i]);
+            if (PointedAt(food, Vector3.Lerp(middle, corner, .8f)).Collider != food)
+                hidden++;
         }
-        return covered == 0 ? 0 : (float)covered * CornerStep / corners.Length;
+        return hidden * CornerStep > corners.Length / 2;
     }
 
     /// <summary>What else can be moved on it.</summary>
@@ -164,6 +222,15 @@ public partial class LayingAction
             .Select(static item => item.GetInChildren<Collider>())
             .OfType<Collider>()
             .Where(other => other.IsActiveAndEnabled && other != piece);
+
+    /// <summary>A steak or a slice with something on it stays, and there is room for more.</summary>
+    private static bool IsFloor(Collider food, Collider on)
+    {
+        var (box, above) = (food.Bounds, on.Bounds.Center);
+        return box.Extents.Y < MathF.Min(box.Extents.X, box.Extents.Z) / 3
+            && above.Y > box.Max.Y
+            && box.Contains(above with { Y = box.Center.Y });
+    }
 
     private static bool IsLettuce(Collider piece) =>
         piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;

@@ -71,7 +71,7 @@ public partial class LayingAction
         var pointed = PointedAt(piece, eye + sight);
         // The higher it comes to lie, the nearer to the child that is.
         for (var height = bottom + size.Y; height < top + size.Y; height += step)
-            Try(PlaceAt(height), 0);
+            Try(PlaceAt(height, eye, eye + sight), 0);
         // Where there is no room, it lies beside that rather than on top of a tower.
         for (var i = 0; i < PlacesAround && least > Aside; i++)
         {
@@ -81,9 +81,6 @@ public partial class LayingAction
         }
         body.Position = best;
         return least;
-
-        Vector3 PlaceAt(float height) =>
-            new Ray(eye, sight).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
 
         void Try(Vector3 place, float worse)
         {
@@ -99,6 +96,10 @@ public partial class LayingAction
                 (best, least) = (body.Position, miss);
         }
     }
+
+    /// <summary>Where something at this height is seen in the same place.</summary>
+    private static Vector3 PlaceAt(float height, Vector3 eye, Vector3 seen) =>
+        new Ray(eye, Vector3.Normalize(seen - eye)).Meet(new(0, height, 0), Vector3.UnitY) ?? seen;
 
     /// <summary>What the child sees there.</summary>
     private static RayHit PointedAt(Collider piece, Vector3 place)

@@ -98,9 +98,8 @@ public partial class LayingAction : InputAnchorAction
                     !IsLettuce(other) && (pile?.ContainsKey(other) == true || IsLettuce(piece))
                 ),
         ];
-        var moved = above is []
-            ? LayOrPush(piece, dish, seen)
-            : LayUnder(piece, dish, above, seen, pile ?? []);
+        var moved = above is [] ? null : LayUnder(piece, dish, above, seen, pile ?? []);
+        moved ??= LayOrPush(piece, dish, seen);
         LetGo(dish, [piece, .. moved]);
     }
 
