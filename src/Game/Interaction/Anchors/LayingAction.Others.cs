@@ -45,13 +45,12 @@ public partial class LayingAction
         var now = Places();
         var (best, least) = (now, Cost());
         // At first, it may lie on what the finger points at.
-        foreach (
-            var pushable in (Collider[][])
-                [
-                    [.. loose.Except([pointed.Collider])],
-                    loose,
-                ]
-        )
+        Collider[][] choices =
+        [
+            [.. loose.Except([pointed.Collider])],
+            loose,
+        ];
+        foreach (var pushable in choices.DistinctBy(static choice => choice.Length))
         {
             MoveTo(now);
             InTurn(
