@@ -45,7 +45,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
     private static readonly StickBoard Sticks = new(
         "SandwichSticks",
         StickBottle.ForSandwich,
-        new(.235f, -.002f, -.24f)
+        new(.275f, -.002f, -.24f)
     );
 
     /// <summary>Serving lifts the sandwich by half of its height, three times over, so it is thin.</summary>
@@ -55,7 +55,11 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
         CastsShadow = false,
     };
 
-    private static readonly Viewpoint StickView = IslandStation.ViewOfDish(new(0, .1f, 0), 15, .6f);
+    private static readonly Viewpoint StickView = IslandStation.ViewOfDish(
+        new(0, .1f, 0),
+        15,
+        .67f
+    );
 
     /// <summary>From the middle of the plate: on the paper, and beside the plate.</summary>
     private static readonly Vector3 OnPlate = new(0, .012f, 0),
@@ -142,7 +146,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
             new SandwichViewSystem
             {
                 Eye = StickView.Eye,
-                PlateFront = middle + new Vector3(0, 0, .14f),
+                PlateFront = middle + new Vector3(0, 0, .165f),
             }
         );
         // Upright between the cut's camera and the plate, and wider than the picture.
@@ -178,7 +182,7 @@ internal sealed class SandwichRecipe() : RecipeDefinition(RecipeType.Sandwich)
                     + new Vector3(0, .37f, StickBottle.BeforeSandwich),
             }
         );
-        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.1f, .7f, .002f) });
+        plate.Add(new BoxCollider { IsTrigger = true, Size = new(.22f, .7f, .002f) });
         return plate;
     }
 

@@ -129,13 +129,13 @@ public sealed class SandwichTests : IDisposable
         play.Child.Wait(3);
         var (plate, top) = (play.Dishware().Transform.Position, Bun.UpperHalfBread!);
         Assert.True(top.Transform.Position.Y - plate.Y > .45f);
-        (WindowSize Size, string Stick, float Share)[] tries =
+        (WindowSize Size, string Stick, float Share, float Aside)[] tries =
         [
-            (WindowSize.Wide, "OliveStick1", 1),
-            (WindowSize.Usual, "OliveStick2", .5f),
-            (WindowSize.Narrow, "OliveStick3", .1f),
+            (WindowSize.Wide, "OliveStick1", 1, -.8f),
+            (WindowSize.Usual, "OliveStick2", .5f, 0),
+            (WindowSize.Narrow, "OliveStick3", .1f, .7f),
         ];
-        foreach (var (i, (size, stick, share)) in tries.Index())
+        foreach (var (i, (size, stick, share, aside)) in tries.Index())
         {
             play.Resize(size);
             var bun = top.Get<Renderer>()!.Bounds;
@@ -143,7 +143,9 @@ public sealed class SandwichTests : IDisposable
             Assert.InRange(above.Y, 0, play.World.Screen.Size.Value.Y);
             play.Child.Drag(
                 play.Child.PlaceOf(stick),
-                play.Child.PlaceOf(Vector3.Lerp(plate, bun.Center, share))
+                play.Child.PlaceOf(
+                    Vector3.Lerp(plate, bun.Center, share) + Vector3.UnitX * aside * bun.Extents.X
+                )
             );
             play.Child.Wait(1);
             play.Picture($"tallest-{stick}");
