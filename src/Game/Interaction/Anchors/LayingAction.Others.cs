@@ -80,7 +80,9 @@ public partial class LayingAction
         // Squares: many short ways are better than one leap.
         float Cost() =>
             miss * miss
-            + Puzzling * (loose.Append(piece).Count(IsHidden) + CountLeaps(piece, others, seen))
+            // What has just been let go must not vanish.
+            + (IsHidden(piece) ? 1 : 0)
+            + Puzzling * (loose.Count(IsHidden) + CountLeaps(piece, others, seen))
             + others.Zip(now.Skip(1), WayOf).Sum(static way => way * way);
     }
 
