@@ -153,11 +153,9 @@ public partial class LayingAction
             food.Transform.Position += Vector3.UnitY * HeightStep;
     }
 
-    /// <summary>
-    /// Lays a piece, and on top of it again what lay there. Returns that; null, if the piece would have to climb high.
-    /// </summary>
+    /// <summary>Lays a piece, and on top of it again what lay there. Returns that.</summary>
     /// <param name="places">Where some of the others were before the piece was pulled out from under them.</param>
-    private Collider[]? LayUnder(
+    private Collider[] LayUnder(
         Collider piece,
         AbsorberComponent dish,
         Collider[] others,
@@ -166,24 +164,20 @@ public partial class LayingAction
     )
     {
         List<Collider> laid = [];
-        var (top, isHigh) = (TopOf(dish), false);
+        var top = TopOf(dish);
         InTurn(
             [piece, .. others],
             (next, _) =>
             {
-                if (
-                    isHigh
-                    || laid is not [] && !laid.Any(other => next.World.Physics.Overlap(other, next))
-                )
+                if (next != piece && !laid.Any(other => next.World.Physics.Overlap(other, next)))
                     return;
                 var place =
                     next == piece ? seen : places.GetValueOrDefault(next, next.Bounds.Center);
-                var miss = Lay(next, dish, place, 0, top, HeightStep);
-                isHigh = next == piece && miss >= Climb && !IsLettuce(piece);
+                Lay(next, dish, place, 0, top, HeightStep);
                 laid.Add(next);
             }
         );
-        return isHigh ? null : [.. laid.Skip(1)];
+        return [.. laid.Skip(1)];
     }
 
     /// <summary>Over how many others it would leap from where it was seen.</summary>

@@ -21,7 +21,7 @@ public partial class LayingAction : InputAnchorAction
     /// <summary>The share of the dish over which pieces from a tapped tray are spread.</summary>
     private const float Spreading = .56f;
 
-    /// <summary>What lay on a piece that a finger has pulled out, and where.</summary>
+    /// <summary>Where a piece lay that a finger has pulled out, and where what lay on it.</summary>
     private readonly ConditionalWeakTable<Collider, Dictionary<Collider, Vector3>> piles = [];
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
@@ -84,13 +84,15 @@ public partial class LayingAction : InputAnchorAction
     }
 
     /// <summary>
-    /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it, and lettuce hides no
-    /// other food.
+    /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
+    /// lettuce hides no other food.
     /// </summary>
     public void LayAgain(InputAnchorComponent anchor, Collider piece)
     {
         var (dish, seen) = (DishOf(anchor), piece.Bounds.Center);
         piles.Remove(piece, out var pile);
+        if (pile != null && HasLeft(pile[piece]))
+            pile = null;
         Collider[] above =
         [
             .. OthersOn(dish, piece)
@@ -98,9 +100,17 @@ public partial class LayingAction : InputAnchorAction
                     !IsLettuce(other) && (pile?.ContainsKey(other) == true || IsLettuce(piece))
                 ),
         ];
-        var moved = above is [] ? null : LayUnder(piece, dish, above, seen, pile ?? []);
-        moved ??= LayOrPush(piece, dish, seen);
+        var moved = above is []
+            ? LayOrPush(piece, dish, seen)
+            : LayUnder(piece, dish, above, seen, pile ?? []);
         LetGo(dish, [piece, .. moved]);
+
+        bool HasLeft(Vector3 place)
+        {
+            var eye = piece.World.Pointer.Eye!.Transform.Position;
+            var size = piece.Bounds.Extents;
+            return Vector3.Distance(PlaceAt(place.Y, eye, seen), place) > MathF.Min(size.X, size.Z);
+        }
     }
 
     /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
@@ -117,7 +127,10 @@ public partial class LayingAction : InputAnchorAction
     /// </summary>
     public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
     {
-        piles.AddOrUpdate(pulled, pile.ToDictionary(on => on, static on => on.Bounds.Center));
+        piles.AddOrUpdate(
+            pulled,
+            pile.Append(pulled).ToDictionary(on => on, static on => on.Bounds.Center)
+        );
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
         InTurn(
