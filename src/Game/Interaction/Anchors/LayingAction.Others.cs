@@ -14,7 +14,8 @@ public partial class LayingAction
     /// <summary>Metres by which food makes way for a new piece at a time.</summary>
     private const float WayStep = .008f;
 
-    private const int MostSteps = 16;
+    private const int MostSteps = 16,
+        MostLifts = 200;
 
     /// <summary>Square metres. So much it costs if the child can't see a piece, or if one leaps over another.</summary>
     private const float Puzzling = .004f;
@@ -149,7 +150,9 @@ public partial class LayingAction
     /// <summary>Out of what it was pushed into.</summary>
     private static void Lift(Collider food, Collider[] others)
     {
-        while (others.Any(other => other != food && food.World.Physics.Overlap(food, other)))
+        bool IsInside() =>
+            others.Any(other => other != food && food.World.Physics.Overlap(food, other));
+        for (var step = 0; step < MostLifts && IsInside(); step++)
             food.Transform.Position += Vector3.UnitY * HeightStep;
     }
 
