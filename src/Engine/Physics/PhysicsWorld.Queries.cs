@@ -195,8 +195,28 @@ public sealed partial class PhysicsWorld
     }
 
     /// <summary>Whether they touch or are in each other.</summary>
-    public bool Overlap(Collider one, Collider other) =>
-        RestsOn(one, other, 0) || RestsOn(other, one, 0);
+    public bool Overlap(Collider one, Collider other)
+    {
+        Sync();
+        foreach (var part in one.Parts)
+        foreach (var otherPart in other.Parts)
+        {
+            ref var pose = ref part.RigidBody.Data;
+            ref var otherPose = ref otherPart.RigidBody.Data;
+            if (
+                NarrowPhase.Overlap(
+                    part,
+                    otherPart,
+                    pose.Orientation,
+                    otherPose.Orientation,
+                    pose.Position,
+                    otherPose.Position
+                )
+            )
+                return true;
+        }
+        return false;
+    }
 
     internal Bounds BoundsOf(Collider collider)
     {

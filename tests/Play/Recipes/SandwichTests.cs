@@ -115,7 +115,7 @@ public sealed class SandwichTests : IDisposable
     [Fact]
     public void The_tallest_sandwich_is_seen_whole_and_takes_sticks_wherever_a_finger_puts_them()
     {
-        string[] foods = ["Pumpkin", "Watermelon", "Eggplant", "Pineapple"];
+        string[] foods = ["Pumpkin", "Watermelon", "Eggplant", "Pineapple", "Cucumber"];
         play.ComeIn();
         play.Order("Sandwich");
         play.Choose("SesameBun");
@@ -128,7 +128,7 @@ public sealed class SandwichTests : IDisposable
         play.Press("NextButton");
         play.Child.Wait(3);
         var (plate, top) = (play.Dishware().Transform.Position, Bun.UpperHalfBread!);
-        Assert.True(top.Transform.Position.Y - plate.Y > .45f);
+        Assert.True(top.Transform.Position.Y - plate.Y > .5f);
         (WindowSize Size, string Stick, float Share, float Aside)[] tries =
         [
             (WindowSize.Wide, "OliveStick1", 1, -.8f),

@@ -302,6 +302,37 @@ public sealed class FaceTests : IDisposable
     }
 
     [Fact]
+    public void What_is_let_go_on_a_pile_lies_on_top()
+    {
+        GoToTrays("Sandwich", () => { });
+        var (place, top) = (new Vector2(572, 405), 0f);
+        foreach (var (i, food) in ((string[])["Beef", "Tomato", "Carrot", "Egg"]).Index())
+        {
+            var piece = play.FillTray(i + 1, food)[0];
+            play.CarryFromTray(i + 1, place + new Vector2(0, i * 5));
+            play.Picture($"pile-{food}");
+            Assert.True(MiddleOf(piece).Y > top + .02f);
+            top = MiddleOf(piece).Y;
+        }
+    }
+
+    [Fact]
+    public void A_steak_that_is_pulled_over_a_carrot_lies_on_it()
+    {
+        GoToTrays("Sandwich", () => { });
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var steak = play.FillTray(1, "Beef")[0];
+        play.CarryFromTray(1, middle);
+        var carrot = play.FillTray(2, "Carrot")[0];
+        play.CarryFromTray(2, middle + new Vector2(0, -70));
+        play.Child.Drag(middle, middle + new Vector2(10, -80));
+        play.Child.Wait(1);
+        play.Picture("steak-over-carrot");
+        Assert.True(MiddleOf(steak).Y > MiddleOf(carrot).Y + .02f);
+    }
+
+    [Fact]
+    [Figure("making-way-tick", "making way", Measure.LongestTick, atMost: 16)]
     public void What_is_let_go_before_the_food_on_a_full_bread_lies_before_it()
     {
         GoToTrays("Sandwich", () => { });
@@ -323,8 +354,17 @@ public sealed class FaceTests : IDisposable
         var carrot = fromTheBack[1];
         fromTheBack.Remove(carrot);
         fromTheBack.Add(carrot);
-        play.Child.Drag(play.Child.PlaceOf(MiddleOf(carrot)), middle + new Vector2(0, -110));
-        play.Child.Wait(1);
+        play.Stretch(
+            "making way",
+            () =>
+            {
+                play.Child.Drag(
+                    play.Child.PlaceOf(MiddleOf(carrot)),
+                    middle + new Vector2(0, -110)
+                );
+                play.Child.Wait(1);
+            }
+        );
         play.Picture("before-pulled");
         AssertOrder(-110);
 
@@ -334,6 +374,20 @@ public sealed class FaceTests : IDisposable
             Assert.Equal(places.OrderByDescending(static place => place.Y), places);
             Assert.InRange(Vector2.Distance(places[^1], middle + new Vector2(0, y)), 0, 75);
         }
+    }
+
+    [Fact]
+    public void A_cucumber_in_the_way_of_a_carrot_swings_aside()
+    {
+        GoToTrays("Salad", () => { });
+        var cucumber = play.FillTray(1, "Cucumber")[0];
+        play.CarryFromTray(1, new(760, 320));
+        var (before, rim) = (play.Child.PlaceOf(MiddleOf(cucumber)), new Vector2(570, 220));
+        var carrot = play.FillTray(2, "Carrot")[0];
+        play.CarryFromTray(2, rim);
+        play.Picture("cucumber");
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(carrot)), rim), 0, 60);
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(cucumber)), before), 10, 70);
     }
 
     [Fact]

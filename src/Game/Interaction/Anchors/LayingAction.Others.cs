@@ -1,3 +1,4 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
@@ -11,14 +12,11 @@ public partial class LayingAction
     /// <summary>Metres. A place that counts as farther off is on top of a pile.</summary>
     private const float Climb = .045f;
 
-    /// <summary>Metres by which food makes way for a new piece at a time.</summary>
-    private const float WayStep = .008f;
-
-    private const int MostSteps = 16,
-        MostLifts = 200;
-
     /// <summary>Square metres. So much it costs if the child can't see a piece, or if one leaps over another.</summary>
-    private const float Puzzling = .004f;
+    private const float Puzzling = .006f;
+
+    private const int MostPushed = 24,
+        MostRounds = 3;
 
     /// <summary>So many corners of a hull are enough to judge by.</summary>
     private const int CornerStep = 4;
@@ -38,11 +36,15 @@ public partial class LayingAction
                 pointed = PointedAt(piece, seen);
             }
         );
-        if (miss < Climb)
-            return [];
         Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
+        // On a heap of many pieces it just lies on top: to push them all would take too long.
+        if (miss < Climb || others.Length > MostPushed)
+            return [];
         Collider[] all = [piece, .. others];
         var loose = Array.FindAll(others, food => !Array.Exists(others, on => IsFloor(food, on)));
+        if (StaysOnTop())
+            return [];
+        Vector3[] seenAt = [seen, .. others.Select(static food => food.Bounds.Center)];
         var now = Places();
         var (best, least) = (now, Cost());
         // At first, it may lie on what the finger points at.
@@ -59,10 +61,12 @@ public partial class LayingAction
                 (next, _) =>
                 {
                     if (next == piece)
-                        miss = Lay(piece, dish, seen, 0, top, HeightStep);
+                        Lay(piece, dish, seen, 0, top, HeightStep);
                 }
             );
-            Push(piece, dish, others, pushable, seen);
+            // What has made way may come down before it again.
+            for (var round = 0; round < MostRounds && (round == 0 || IsHidden(piece)); round++)
+                MakeWay(piece, dish, others, pushable, seen);
             var cost = Cost();
             if (cost < least)
                 (best, least) = (Places(), cost);
@@ -70,90 +74,39 @@ public partial class LayingAction
         MoveTo(best);
         return [.. others.Where((_, i) => best[i + 1] != now[i + 1])];
 
-        Vector3[] Places() => Array.ConvertAll(all, static food => food.Transform.Position);
+        // A pile grows where the finger points, and a steak covers what lies there.
+        bool StaysOnTop() =>
+            others.Contains(pointed.Collider)
+            && RestsOn(piece, pointed.Collider)
+            && WayOf(piece, seen) < Climb
+            && (IsFlat(piece) || Array.Exists(loose, below => RestsOn(pointed.Collider, below)));
 
-        void MoveTo(Vector3[] places)
+        Pose[] Places() => Array.ConvertAll(all, static food => food.Transform.WorldPose);
+
+        void MoveTo(Pose[] places)
         {
             foreach (var (food, place) in all.Zip(places))
-                food.Transform.Position = place;
+                food.Transform.WorldPose = place;
         }
 
         // Squares: many short ways are better than one leap.
         float Cost() =>
-            miss * miss
             // What has just been let go must not vanish.
-            + (IsHidden(piece) ? 1 : 0)
-            + Puzzling * (loose.Count(IsHidden) + CountLeaps(piece, others, seen))
-            + others.Zip(now.Skip(1), WayOf).Sum(static way => way * way);
+            (IsHidden(piece) ? 1 : 0)
+            + Puzzling
+                * (
+                    loose.Count(food => IsHidden(food) || IsFloor(piece, food))
+                    + CountLeaps(piece, others, seen)
+                )
+            + all.Zip(seenAt, WayOf).Sum(static way => way * way);
     }
 
-    /// <summary>Metres by which food is seen to have moved, and more if it has climbed.</summary>
+    /// <summary>Metres by which food is seen to have moved, and more if it may roll on.</summary>
     private static float WayOf(Collider food, Vector3 from)
     {
-        var way = food.Transform.Position - from;
+        var way = food.Bounds.Center - from;
         var sight = Vector3.Normalize(from - food.World.Pointer.Eye!.Transform.Position);
-        return way == Vector3.Zero
-            ? 0
-            : Vector3.Cross(way, sight).Length()
-                + MathF.Max(way.Y - LeastFall, 0)
-                + Unsteadiness(food);
-    }
-
-    /// <summary>
-    /// Pushes loose food off the piece that takes its place, away from where the finger pointed, and that off the next.
-    /// </summary>
-    private void Push(
-        Collider piece,
-        AbsorberComponent dish,
-        Collider[] others,
-        Collider[] loose,
-        Vector3 seen
-    )
-    {
-        List<Collider> pushed = [piece];
-        Collider[] floors = [.. others.Except(loose)];
-        for (var (step, isFree) = (0, false); step < MostSteps && !isFree; step++)
-        {
-            isFree = true;
-            foreach (var food in loose)
-            foreach (var other in pushed.ToArray())
-            {
-                var isNearer = other == piece || Off(other) < Off(food);
-                if (other == food || !isNearer || !food.World.Physics.Overlap(food, other))
-                    continue;
-                isFree = false;
-                var (from, size) = (food.Bounds.Center, food.Bounds.Extents + other.Bounds.Extents);
-                var middle = other == piece ? SeenAt(food) : other.Bounds.Center;
-                // As if both were oval. In doubt, it goes away from the child.
-                var way = (from - middle) / (size * size) - Vector3.UnitZ;
-                way = Vector3.Normalize(way with { Y = 0 }) * WayStep;
-                var to = KeepOn(dish, from + way, food);
-                food.Transform.Position += (to - from) with { Y = 0 };
-                Lift(food, floors);
-                if (!pushed.Contains(food))
-                    pushed.Add(food);
-            }
-        }
-        foreach (var food in loose.OrderBy(static food => food.Bounds.Min.Y))
-            if (pushed.Contains(food) || WayDown(food) > LeastFall)
-            {
-                Lift(food, [piece, .. others]);
-                Lower(food);
-            }
-
-        float Off(Collider food) => Vector3.Distance(food.Bounds.Center, SeenAt(food));
-
-        Vector3 SeenAt(Collider food) =>
-            PlaceAt(food.Bounds.Center.Y, piece.World.Pointer.Eye!.Transform.Position, seen);
-    }
-
-    /// <summary>Out of what it was pushed into.</summary>
-    private static void Lift(Collider food, Collider[] others)
-    {
-        bool IsInside() =>
-            others.Any(other => other != food && food.World.Physics.Overlap(food, other));
-        for (var step = 0; step < MostLifts && IsInside(); step++)
-            food.Transform.Position += Vector3.UnitY * HeightStep;
+        return way == Vector3.Zero ? 0 : Vector3.Cross(way, sight).Length() + Unsteadiness(food);
     }
 
     /// <summary>Lays a piece, and on top of it again what lay there. Returns that.</summary>
@@ -166,21 +119,29 @@ public partial class LayingAction
         Dictionary<Collider, Vector3> places
     )
     {
-        List<Collider> laid = [];
-        var top = TopOf(dish);
+        var miss = 0f;
         InTurn(
             [piece, .. others],
             (next, _) =>
             {
-                if (next != piece && !laid.Any(other => next.World.Physics.Overlap(other, next)))
-                    return;
-                var place =
-                    next == piece ? seen : places.GetValueOrDefault(next, next.Bounds.Center);
-                Lay(next, dish, place, 0, top, HeightStep);
-                laid.Add(next);
+                if (next == piece)
+                    miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
             }
         );
-        return [.. laid.Skip(1)];
+        if (miss > Climb)
+            return LayOrPush(piece, dish, seen);
+        List<Collider> lifted = [piece];
+        foreach (var other in others.OrderBy(static other => other.Bounds.Min.Y))
+            if (lifted.Exists(below => other.World.Physics.Overlap(below, other)))
+            {
+                var way =
+                    places.GetValueOrDefault(other, other.Bounds.Center) - other.Bounds.Center;
+                other.Transform.Position += way with { Y = 0 };
+                Lift(other, [.. lifted]);
+                lifted.Add(other);
+                Lower(other);
+            }
+        return [.. lifted.Skip(1)];
     }
 
     /// <summary>Over how many others it would leap from where it was seen.</summary>
@@ -200,17 +161,20 @@ public partial class LayingAction
     }
 
     /// <summary>Whether the child sees less than half of it.</summary>
-    private static bool IsHidden(Collider food)
+    private static bool IsHidden(Collider food) => HidingOf(food) is not [];
+
+    /// <summary>What hides more than half of it from the child.</summary>
+    private static Collider?[] HidingOf(Collider food)
     {
         var corners = (food as HullCollider)?.Points ?? [];
-        var (middle, hidden) = (food.Bounds.Center, 0);
-        for (var i = 0; i < corners.Length; i += CornerStep)
-        {
-            var corner = food.Transform.TransformPoint(corners[i]);
-            if (PointedAt(food, Vector3.Lerp(middle, corner, .8f)).Collider != food)
-                hidden++;
-        }
-        return hidden * CornerStep > corners.Length / 2;
+        var middle = food.Bounds.Center;
+        var seen = corners
+            .Where(static (_, i) => i % CornerStep == 0)
+            .Select(food.Transform.TransformPoint)
+            .Select(corner => PointedAt(food, Vector3.Lerp(middle, corner, .8f)).Collider)
+            .ToArray();
+        var hiding = Array.FindAll(seen, collider => collider != food);
+        return hiding.Length > seen.Length / 2 ? hiding : [];
     }
 
     /// <summary>What else can be moved on it.</summary>
@@ -225,10 +189,17 @@ public partial class LayingAction
     private static bool IsFloor(Collider food, Collider on)
     {
         var (box, above) = (food.Bounds, on.Bounds.Center);
-        return box.Extents.Y < MathF.Min(box.Extents.X, box.Extents.Z) / 3
-            && above.Y > box.Max.Y
-            && box.Contains(above with { Y = box.Center.Y });
+        return IsFlat(food) && above.Y > box.Max.Y && box.Contains(above with { Y = box.Center.Y });
     }
+
+    private static bool IsFlat(Collider food)
+    {
+        var size = food.Bounds.Extents;
+        return size.Y < MathF.Min(size.X, size.Z) / 3;
+    }
+
+    private static bool RestsOn(Collider food, Collider below) =>
+        food != below && food.World.Physics.RestsOn(food, below, LeastFall);
 
     private static bool IsLettuce(Collider piece) =>
         piece.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;

@@ -21,7 +21,7 @@ public partial class LayingAction : InputAnchorAction
     /// <summary>The share of the dish over which pieces from a tapped tray are spread.</summary>
     private const float Spreading = .56f;
 
-    /// <summary>Where a piece lay that a finger has pulled out, and where what lay on it.</summary>
+    /// <summary>Where that lay which was on a piece that a finger has pulled out.</summary>
     private readonly ConditionalWeakTable<Collider, Dictionary<Collider, Vector3>> piles = [];
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
@@ -87,30 +87,31 @@ public partial class LayingAction : InputAnchorAction
     /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
     /// lettuce hides no other food.
     /// </summary>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece)
+    /// <param name="from">The piece's place before.</param>
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Vector3 from)
     {
-        var (dish, seen) = (DishOf(anchor), piece.Bounds.Center);
+        var (dish, seen, size) = (DishOf(anchor), piece.Bounds.Center, piece.Bounds.Extents);
+        var before = from + seen - piece.Transform.Position;
+        var eye = piece.World.Pointer.Eye!.Transform.Position;
+        var way = Vector3.Distance(PlaceAt(before.Y, eye, seen), before);
         piles.Remove(piece, out var pile);
-        if (pile != null && HasLeft(pile[piece]))
-            pile = null;
+        if (pile == null || way > MathF.Min(size.X, size.Z))
+            pile = [];
         Collider[] above =
         [
             .. OthersOn(dish, piece)
-                .Where(other =>
-                    !IsLettuce(other) && (pile?.ContainsKey(other) == true || IsLettuce(piece))
-                ),
+                .Where(other => !IsLettuce(other) && (IsLettuce(piece) || LayOnIt(other))),
         ];
         var moved = above is []
             ? LayOrPush(piece, dish, seen)
-            : LayUnder(piece, dish, above, seen, pile ?? []);
+            : LayUnder(piece, dish, above, seen, pile);
         LetGo(dish, [piece, .. moved]);
 
-        bool HasLeft(Vector3 place)
-        {
-            var eye = piece.World.Pointer.Eye!.Transform.Position;
-            var size = piece.Bounds.Extents;
-            return Vector3.Distance(PlaceAt(place.Y, eye, seen), place) > MathF.Min(size.X, size.Z);
-        }
+        // What only leaned on it makes way.
+        bool LayOnIt(Collider other) =>
+            pile.TryGetValue(other, out var place)
+            && MathF.Abs(place.X - before.X) < size.X
+            && MathF.Abs(place.Z - before.Z) < size.Z;
     }
 
     /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
@@ -129,20 +130,31 @@ public partial class LayingAction : InputAnchorAction
     {
         piles.AddOrUpdate(
             pulled,
-            pile.Append(pulled).ToDictionary(on => on, static on => on.Bounds.Center)
+            pile.ToDictionary(static on => on, static on => on.Bounds.Center)
         );
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
+        var hidden = Array.FindAll(pile, IsHiddenByOthers);
         InTurn(
             [.. pile, pulled],
             (piece, _) =>
             {
                 if (piece == pulled || WayDown(piece) < LeastFall)
                     return;
-                Lay(piece, dish, piece.Bounds.Center, 0, top, step);
+                // Where the child can't see it, it would be laid on top of what hides it.
+                if (hidden.Contains(piece))
+                    Lower(piece);
+                else
+                    Lay(piece, dish, piece.Bounds.Center, 0, top, step);
                 piece.Body!.Place(piece.Transform.Position);
             }
         );
+
+        bool IsHiddenByOthers(Collider on)
+        {
+            var hiding = HidingOf(on);
+            return hiding.Count(other => other != pulled) > hiding.Length / 2;
+        }
     }
 
     /// <summary>Straight down, onto what lies below it.</summary>

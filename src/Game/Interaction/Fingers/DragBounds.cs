@@ -10,8 +10,11 @@ internal sealed class DragBounds(PhysicsWorld physics)
 {
     public const float MaxDistance = 10;
 
-    /// <summary>Metres towards the child. Over a dish, held food would be hidden by what lies there.</summary>
-    public const float BeforeFood = .12f;
+    /// <summary>Metres towards the child by which food is held before a dish.</summary>
+    private const float BeforeDish = .12f;
+
+    /// <summary>About half of most food.</summary>
+    private const float HalfSize = .05f;
 
     /// <summary>Between held food and a wall.</summary>
     private const float Gap = 0.002f;
@@ -42,7 +45,9 @@ internal sealed class DragBounds(PhysicsWorld physics)
         if (opening == null)
             return null;
         if (opening.Laying != null)
-            return FindPlaceOnDish(ray, opening);
+            return ray.Meet(opening.Center, Vector3.UnitY) is { } onDish
+                ? Before(onDish, ray.Origin, data.Rigidbody)
+                : null;
         var heldAt = -data.Plane.D;
         var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
         if (ray.Meet(level, Vector3.UnitY) is not { } point)
@@ -57,11 +62,23 @@ internal sealed class DragBounds(PhysicsWorld physics)
             : point;
     }
 
-    /// <summary>Under the finger, and before all that lies there.</summary>
-    private static Vector3? FindPlaceOnDish(Ray ray, OpeningComponent dish) =>
-        ray.Meet(dish.Center, Vector3.UnitY) is { } point
-            ? point - ray.Direction * BeforeFood
-            : null;
+    /// <summary>Nearer to the eye, before all that lies there. It would hide what the child holds.</summary>
+    public Vector3 Before(Vector3 place, Vector3 eye, Body? held = null)
+    {
+        var sight = Vector3.Normalize(place - eye);
+        var distance = Vector3.Distance(place, eye) - BeforeDish;
+        physics.RaycastAll(
+            eye,
+            sight,
+            distance + HalfSize,
+            LayerMaskUtilities.FoodMask,
+            raycastHits
+        );
+        foreach (var hit in raycastHits)
+            if (hit.Body != held)
+                return eye + sight * Math.Clamp(hit.Distance - HalfSize, distance / 2, distance);
+        return eye + sight * distance;
+    }
 
     private OpeningComponent? FindOpening(DragItemComponent area, Ray ray)
     {

@@ -73,7 +73,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
             if (pointer.Way.Length() < LongestNudge)
                 laying.Nudge(dish, piece, Nudge(held, pointer));
             else
-                laying.LayAgain(dish, piece);
+                laying.LayAgain(dish, piece, held.Start.Position);
             return;
         }
         held.Rigidbody.IsKinematic = false;

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Game.Interaction.Tools;
@@ -17,8 +18,11 @@ public sealed class DragSystem : SystemBehaviour
     /// <summary>One list for all tools: a tap looks through it at once.</summary>
     internal List<RayHit> RaycastHits { get; } = new(100);
 
+    internal DragBounds Bounds { get; private set; } = null!;
+
     protected override void OnInitialize()
     {
+        Bounds = new(World.Physics);
         cameras = CreateGroup(typeof(Camera), typeof(CameraComponent));
         draggables = CreateGroup(typeof(DragComponent), typeof(ViewComponent));
         foreach (var layer in Layers.Integers)

@@ -192,9 +192,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
         if (under.Get<InputAnchorComponent>() is { InputAction: LayingAction })
-            tool.Position +=
-                DragBounds.BeforeFood
-                * Vector3.Normalize(system.Camera.Transform.Position - tool.Position);
+            tool.Position = system.Bounds.Before(tool.Position, system.Camera.Transform.Position);
         if (tool is { Release: true, VerticleCheckRelease: true })
             tool.Release = World.Physics.Raycast(
                 tool.Position,
