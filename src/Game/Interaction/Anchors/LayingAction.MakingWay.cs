@@ -9,6 +9,9 @@ public partial class LayingAction
     /// <summary>Metres by which food is pushed at a time.</summary>
     private const float WayStep = .008f;
 
+    /// <summary>Metres. In doubt, food goes away from the child.</summary>
+    private const float Away = .004f;
+
     private const int MostSteps = 16,
         MostLifts = 200;
 
@@ -45,8 +48,7 @@ public partial class LayingAction
                 var place = other == piece ? SeenAt(food) : other.Bounds.Center;
                 var by = NearestOn(other, place, middle);
                 var at = NearestOn(food, middle, by);
-                // In doubt, it goes away from the child.
-                var way = (at - by) with { Y = 0 } - Vector3.UnitZ * HeightStep;
+                var way = (at - by) with { Y = 0 } - Vector3.UnitZ * Away;
                 Push(food, dish, at - middle, Vector3.Normalize(way) * WayStep);
                 Lift(food, floors);
                 if (!pushed.Contains(food))

@@ -186,11 +186,8 @@ public partial class LayingAction
             .Where(other => other.IsActiveAndEnabled && other != piece);
 
     /// <summary>A steak or a slice with something on it stays, and there is room for more.</summary>
-    private static bool IsFloor(Collider food, Collider on)
-    {
-        var (box, above) = (food.Bounds, on.Bounds.Center);
-        return IsFlat(food) && above.Y > box.Max.Y && box.Contains(above with { Y = box.Center.Y });
-    }
+    private static bool IsFloor(Collider food, Collider on) =>
+        IsFlat(food) && on.Bounds.Center.Y > food.Bounds.Max.Y && RestsOn(on, food);
 
     private static bool IsFlat(Collider food)
     {
