@@ -174,7 +174,8 @@ public sealed partial class PhysicsWorld
             ref var pose = ref part.RigidBody.Data;
             ref var otherPose = ref otherPart.RigidBody.Data;
             if (
-                NarrowPhase.Collision(
+                AreNear(part, otherPart, distance)
+                && NarrowPhase.Collision(
                     part,
                     otherPart,
                     pose.Orientation,
@@ -204,7 +205,8 @@ public sealed partial class PhysicsWorld
             ref var pose = ref part.RigidBody.Data;
             ref var otherPose = ref otherPart.RigidBody.Data;
             if (
-                NarrowPhase.Overlap(
+                AreNear(part, otherPart, 0)
+                && NarrowPhase.Overlap(
                     part,
                     otherPart,
                     pose.Orientation,
@@ -216,6 +218,13 @@ public sealed partial class PhysicsWorld
                 return true;
         }
         return false;
+    }
+
+    /// <summary>Most pairs are so far apart that their boxes tell.</summary>
+    private static bool AreNear(RigidBodyShape one, RigidBodyShape other, float distance)
+    {
+        var (box, room) = (one.WorldBoundingBox, new JVector(distance * Scale));
+        return !JBoundingBox.Disjoint(new(box.Min - room, box.Max + room), other.WorldBoundingBox);
     }
 
     internal Bounds BoundsOf(Collider collider)

@@ -519,6 +519,38 @@ public sealed class FaceTests : IDisposable
         );
     }
 
+    [Fact]
+    [Figure("pulling-tick", "pulling a leaf", Measure.LongestTick, atMost: 16)]
+    public void A_leaf_is_pulled_out_from_under_a_heap_of_food()
+    {
+        GoToTrays("Salad", () => { });
+        play.LayOnDishware(["Tomato", "Carrot", "Cucumber", "Potato"], 15);
+        play.Picture("leaf-1-heap");
+        var (from, to) = (new Vector2(690, 270), new Vector2(550, 280));
+        var bowl = play.Vessel(AbsorbType.Bowl);
+        var leaf = bowl
+            .Items.Where(static piece => piece.Name == "LeafPiece")
+            .MinBy(piece => Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), from))!;
+        var others = bowl.Items.Where(piece => piece != leaf).ToArray();
+        var places = Array.ConvertAll(others, MiddleOf);
+        play.Child.Hold(from);
+        play.Stretch(
+            "pulling a leaf",
+            () =>
+            {
+                play.Child.Carry(to, .4);
+                play.Child.LetGo();
+                play.Child.Wait(1);
+            }
+        );
+        play.Picture("leaf-2-laid");
+        AssertIsAt(leaf, to);
+        Assert.All(
+            others.Zip(places),
+            other => Assert.InRange(Vector3.Distance(MiddleOf(other.First), other.Second), 0, .1f)
+        );
+    }
+
     private static Vector3 MiddleOf(SceneObject piece) => piece.Get<Renderer>()!.Bounds.Center;
 
     /// <summary>Through all the work before, to the stage at which food is laid out.</summary>

@@ -124,8 +124,9 @@ public partial class LayingAction
             [piece, .. others],
             (next, _) =>
             {
+                // Lettuce collides by many hulls, and would take too long at every level.
                 if (next == piece)
-                    miss = Lay(piece, dish, seen, 0, TopOf(dish), HeightStep);
+                    miss = Lay(piece, dish, seen, 0, TopOf(dish), 2 * HeightStep);
             }
         );
         if (miss > Climb)

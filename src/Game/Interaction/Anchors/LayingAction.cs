@@ -134,15 +134,15 @@ public partial class LayingAction : InputAnchorAction
         );
         var dish = DishOf(anchor);
         var (top, step) = (TopOf(dish), StepFor(pile));
-        var hidden = Array.FindAll(pile, IsHiddenByOthers);
+        // Where the child can't see a piece, it would be laid on top of what hides it. Many would make the tick late.
+        var lowered = pile.Length > MostPushed ? pile : Array.FindAll(pile, IsHiddenByOthers);
         InTurn(
             [.. pile, pulled],
             (piece, _) =>
             {
                 if (piece == pulled || WayDown(piece) < LeastFall)
                     return;
-                // Where the child can't see it, it would be laid on top of what hides it.
-                if (hidden.Contains(piece))
+                if (lowered.Contains(piece))
                     Lower(piece);
                 else
                     Lay(piece, dish, piece.Bounds.Center, 0, top, step);
