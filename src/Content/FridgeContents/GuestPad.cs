@@ -110,6 +110,8 @@ internal sealed class GuestPad : Component, IClipListener, ILateUpdated
                 // Only the guest before the lens, not its neighbour or those who pass by.
                 Near = .9f,
                 Far = 2.2f,
+                // A tuft's shadow on the nose would pass for dirt.
+                ShowsShadows = false,
             }
         );
     }

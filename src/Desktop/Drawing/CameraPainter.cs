@@ -79,6 +79,7 @@ internal sealed class CameraPainter : IDisposable
         var hasShadows =
             world.Picture.Quality > 0
             && light is { ThrowsShadows: true }
+            && camera.ShowsShadows
             && things.Solid.Count > 0
             && !isCarriedOnly;
         if (hasShadows)

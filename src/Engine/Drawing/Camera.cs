@@ -42,6 +42,9 @@ public sealed class Camera : Component
     [Persistent]
     public Color Background { get; set; } = Color.Clear;
 
+    [Persistent]
+    public bool ShowsShadows { get; set; } = true;
+
     /// <summary>
     /// Takes a picture into this texture at the end of each tick, instead of drawing into the window. Switch the camera
     /// off once you have it.
