@@ -317,6 +317,35 @@ public sealed class FaceTests : IDisposable
     }
 
     [Fact]
+    public void A_steak_that_is_let_go_on_a_heap_covers_it_and_moves_nothing()
+    {
+        GoToTrays("Sandwich", () => { });
+        var heap = new List<(SceneObject Food, Vector3 Place)>();
+        foreach (
+            var (i, (food, x, y)) in (
+                ((string, float, float)[])
+                    [("Tomato", 516, 465), ("Carrot", 513, 433), ("Egg", 558, 387)]
+            ).Index()
+        )
+        {
+            var piece = play.FillTray(i + 1, food)[0];
+            play.CarryFromTray(i + 1, new(x, y));
+            heap.Add((piece, MiddleOf(piece)));
+        }
+        var steak = play.FillTray(4, "Beef")[0];
+        play.CarryFromTray(4, new(551, 331));
+        play.Picture("steak-on-heap");
+        Assert.All(
+            heap,
+            lying =>
+            {
+                Assert.InRange(Vector3.Distance(MiddleOf(lying.Food), lying.Place), 0, .01f);
+                Assert.True(MiddleOf(steak).Y > lying.Place.Y + .015f);
+            }
+        );
+    }
+
+    [Fact]
     public void A_steak_that_is_pulled_over_a_carrot_lies_on_it()
     {
         GoToTrays("Sandwich", () => { });

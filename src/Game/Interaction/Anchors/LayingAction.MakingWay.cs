@@ -87,16 +87,22 @@ public partial class LayingAction
     {
         if (food is not HullCollider hull)
             return middle;
+        var (end, width) = SpanOf(hull);
+        var half = end * MathF.Max(1 - width / end.Length(), 0);
+        var share = Vector3.Dot(to - middle, half) / MathF.Max(half.LengthSquared(), 1e-6f);
+        return middle + half * Math.Clamp(share, -1, 1);
+    }
+
+    /// <summary>Seen from above: the way from the middle to the farthest corner, and how far it reaches across that.</summary>
+    private static (Vector3 End, float Width) SpanOf(HullCollider food)
+    {
         var corners = Array.ConvertAll(
-            hull.Points,
+            food.Points,
             corner => (food.Transform.TransformPoint(corner) - food.Bounds.Center) with { Y = 0 }
         );
         var end = corners.MaxBy(static corner => corner.LengthSquared());
         var across = Vector3.Normalize(new(end.Z, 0, -end.X));
-        var width = corners.Max(corner => Vector3.Dot(corner, across));
-        var half = end * MathF.Max(1 - width / end.Length(), 0);
-        var share = Vector3.Dot(to - middle, half) / MathF.Max(half.LengthSquared(), 1e-6f);
-        return middle + half * Math.Clamp(share, -1, 1);
+        return (end, corners.Max(corner => Vector3.Dot(corner, across)));
     }
 
     /// <summary>Out of what it was pushed into.</summary>

@@ -77,9 +77,13 @@ public partial class LayingAction
         // A pile grows where the finger points, and a steak covers what lies there.
         bool StaysOnTop() =>
             others.Contains(pointed.Collider)
-            && RestsOn(piece, pointed.Collider)
-            && WayOf(piece, seen) < Climb
-            && (IsFlat(piece) || Array.Exists(loose, below => RestsOn(pointed.Collider, below)));
+            && (
+                IsFlat(piece)
+                    ? Array.Exists(others, below => RestsOn(piece, below))
+                    : RestsOn(piece, pointed.Collider)
+                        && WayOf(piece, seen) < Climb
+                        && Array.Exists(loose, below => RestsOn(pointed.Collider, below))
+            );
 
         Pose[] Places() => Array.ConvertAll(all, static food => food.Transform.WorldPose);
 
@@ -188,13 +192,10 @@ public partial class LayingAction
 
     /// <summary>A steak or a slice with something on it stays, and there is room for more.</summary>
     private static bool IsFloor(Collider food, Collider on) =>
-        IsFlat(food) && on.Bounds.Center.Y > food.Bounds.Max.Y && RestsOn(on, food);
+        on.Bounds.Center.Y > food.Bounds.Max.Y && IsFlat(food) && RestsOn(on, food);
 
-    private static bool IsFlat(Collider food)
-    {
-        var size = food.Bounds.Extents;
-        return size.Y < MathF.Min(size.X, size.Z) / 3;
-    }
+    private static bool IsFlat(Collider food) =>
+        food is HullCollider hull && food.Bounds.Extents.Y < SpanOf(hull).Width / 3;
 
     private static bool RestsOn(Collider food, Collider below) =>
         food != below && food.World.Physics.RestsOn(food, below, LeastFall);
