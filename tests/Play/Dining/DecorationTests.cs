@@ -228,12 +228,14 @@ public sealed class DecorationTests
         AssertLook(play, "CheckedMat", canBeBought: true);
 
         play.Decorate("CheckedMat", empty);
+        SeeFlyHome(play, "CheckedMat");
         Expect(6);
         play.CarryDecoration("CheckedMat", taken);
         play.Child.Wait(.5);
         play.Picture("carried");
         play.Child.Carry(new(500, 160), .1);
         play.Child.LetGo();
+        play.Child.Wait(.3);
         Expect(6);
         play.CarryDecoration("CheckedMat", taken);
         play.World.Pause(true);
@@ -247,6 +249,7 @@ public sealed class DecorationTests
         Expect(4, "CheckedMat");
         Assert.Equal($"{taken}Cloth", play.Decorations()[0].Parent!.Name);
         play.Decorate("CheckedMat", taken);
+        SeeFlyHome(play, "CheckedMat");
         Expect(4, "CheckedMat");
         play.Decorate("DottedMat", taken);
         Expect(2, "DottedMat");
@@ -273,6 +276,18 @@ public sealed class DecorationTests
                 copy => copy.ActiveSelf
             );
         }
+    }
+
+    /// <summary>What isn't taken shows that, and doesn't merely vanish.</summary>
+    private static void SeeFlyHome(Playthrough play, string name)
+    {
+        var copy = play.Find("CarriedDecorations").Children.Single(copy => copy.ActiveSelf);
+        play.Tick(3);
+        play.Picture("flies-home");
+        play.Tick(2);
+        var entry = play.DecorationEntry(name).Transform.Position.AsVector2();
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(copy.Transform.Position), entry), 0, 90);
+        play.Child.Wait(.3);
     }
 
     private static void Refuse(Playthrough play, string name, DecorationPoint side)

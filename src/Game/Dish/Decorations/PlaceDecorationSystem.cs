@@ -96,37 +96,48 @@ public sealed class PlaceDecorationSystem : SystemBehaviour
 
     private void WatchDrops(IEntity entity, CoinComponent purse)
     {
+        var item = entity.Require<DecorationItemComponent>();
         var drag = entity.Require<DragComponent>();
         PointerEvent? finger = null;
         drag.OnDrag.Subscribe(pointer => finger = pointer).AddTo(Disposer, drag, purse);
-        // A drag also ends when the window or the panel goes away, and that buys nothing.
-        drag.Target.Where(target => target == null && finger is { IsDown: false, IsCutOff: false })
+        // What finds no place flies back into the panel.
+        drag.Dragging.Where(static isDragging => !isDragging)
+            .Subscribe(_ => drag.Release &= FindPlace(item, finger, purse) != null)
+            .AddTo(Disposer, drag, purse);
+        drag.Target.Where(target => target == null && drag.Release)
             .Subscribe(_ =>
-                Drop(entity.Require<DecorationItemComponent>(), finger!.Position, purse)
-            )
+            {
+                if (FindPlace(item, finger, purse) is { } decoration)
+                    Place(decoration, item.Price);
+            })
             .AddTo(Disposer, drag, purse);
     }
 
-    private void Drop(DecorationItemComponent item, Vector2 place, CoinComponent purse)
+    /// <summary>What shows once it is bought; null if nobody sits there, or if it lies there already.</summary>
+    private DecorationObjectComponent? FindPlace(
+        DecorationItemComponent item,
+        PointerEvent? finger,
+        CoinComponent purse
+    )
     {
+        // A drag also ends when the window or the panel goes away, and that buys nothing.
+        if (
+            finger is not { IsDown: false, IsCutOff: false, Position: var place }
+            || place.Y < PanelHeight
+            || purse.Amount.Value < item.Price
+        )
+            return null;
         var side =
             place.X < World.Screen.Size.Value.X * .5f
                 ? DecorationPoint.Left
                 : DecorationPoint.Right;
-        if (
-            place.Y < PanelHeight
-            || seatsBySide.GetValueOrDefault(side)?.CustomerTransform.Value == null
-        )
-            return;
-
-        foreach (var decoration in Decorations)
-            if (
+        return seatsBySide.GetValueOrDefault(side)?.CustomerTransform.Value == null
+            ? null
+            : Decorations.FirstOrDefault(decoration =>
                 decoration.ItemTemplate.Value == item.ItemTemplate
                 && decoration.Point == side
                 && decoration.State.Value == DecorationState.NormalHint
-                && purse.Amount.Value >= item.Price
-            )
-                Place(decoration, item.Price);
+            );
     }
 
     private static void Place(DecorationObjectComponent decoration, int price)
