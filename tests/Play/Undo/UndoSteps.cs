@@ -40,7 +40,7 @@ public static class UndoSteps
     public static void Undo(this Playthrough play)
     {
         play.Child.TapOnceThere(UndoButton, 2);
-        play.Child.Wait(0.8);
+        play.Child.Wait(1.5);
     }
 
     /// <summary>Undoes what the undo button offers, taps the back button in its place, and waits for the trays.</summary>

@@ -69,9 +69,12 @@ public sealed class UndoTests : IDisposable
         play.Child.Wait(0.5);
         Assert.Single(food, piece => piece.ActiveSelf);
 
-        // Taps that go on after the last piece don't lead back a stage.
-        for (var tap = 0; tap < 6; tap++, play.Child.Wait(0.4))
+        // Taps that go on after the last piece don't lead back a stage, slow ones neither.
+        foreach (var pause in (double[])[0, 1.2, 0.4, 0.4, 0.4])
+        {
+            play.Child.Wait(pause);
             play.Child.Tap(button);
+        }
         Assert.Equal(new(Step.Step3, Stage.Stage1), play.Position());
 
         LayDown();

@@ -11,12 +11,15 @@ namespace Saucepan.Game.Flow.Navigation;
 /// <summary>Shows the back button where there is a way back, and leads the current recipe there.</summary>
 public sealed class GoBackSystem : SystemBehaviour
 {
+    /// <summary>Seconds. The last piece flies for 0.4 of them, and only then the back button shows.</summary>
+    private const double PauseAfterUndo = 1.4;
+
     /// <summary>Seconds without a tap that end a run of taps on the undo button.</summary>
-    private const double PauseAfterUndo = 0.7;
+    private const double PauseAfterTap = 0.7;
 
     private readonly SerialDisposable backButtonNavigationPanelDisposer = new();
     private Group goBackEntities = null!;
-    private double lastUndoTap = double.NegativeInfinity;
+    private double deafUntil;
 
     [Inject]
     public StageNavigationEntities StageNavigationEntities { get; set; } = null!;
@@ -55,7 +58,7 @@ public sealed class GoBackSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        OnEvent<UndoIngredientEvent>(_ => lastUndoTap = World.Clock.Seconds);
+        OnEvent<UndoIngredientEvent>(_ => deafUntil = World.Clock.Seconds + PauseAfterUndo);
         ForEach(
             goBackEntities,
             entity =>
@@ -136,8 +139,9 @@ public sealed class GoBackSystem : SystemBehaviour
             .Subscribe(_ =>
             {
                 // A child that taps on after the last piece means the undo button, whose place this one has taken.
-                if (World.Clock.Seconds - lastUndoTap < PauseAfterUndo)
-                    lastUndoTap = World.Clock.Seconds;
+                var now = World.Clock.Seconds;
+                if (now < deafUntil)
+                    deafUntil = Math.Max(deafUntil, now + PauseAfterTap);
                 else
                     button.IsOn = true;
             })
