@@ -34,7 +34,7 @@ internal static class OverviewHint
         return Tap(
             isReady
                 ? view.PlaceOf(view.Find("WaitingDish")!.Transform.Position)
-                : view.PlaceOf("Slice/TouchArea")
+                : view.PlaceOf("CuttingBoard")
         );
     }
 

@@ -120,6 +120,8 @@ public sealed class HintTests : IDisposable
         for (var tray = 1; tray <= 5; tray++)
             play.FillTray(tray, "Potato");
         Assert.Contains("Slice/TouchArea", child.NextTarget());
+        var board = play.Child.PlaceOf("CuttingBoard", mustBeOnTop: false);
+        Assert.InRange(Vector2.Distance(board, child.Seen!.Shown!.Value.From), 0, 20);
 
         void Visit(CameraTargetTag station, Action? choose, string touches)
         {
