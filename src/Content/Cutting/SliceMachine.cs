@@ -10,6 +10,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Scenes;
 using Saucepan.Game.Cutting.Slices;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Presentation.Viewpoints;
 
 namespace Saucepan.Content.Cutting;
@@ -26,6 +27,9 @@ internal static class SliceMachine
     private const float FlightSeconds = .6f;
 
     private const string Sinking = "Sinking";
+
+    /// <summary>Where fingers hold food from the board. Over the funnel it would be out of the picture.</summary>
+    private static readonly Vector3 BeforeFunnel = new(0, .2f, .1f);
 
     /// <summary>What food bumps into, around its foot.</summary>
     public static readonly Bounds Box = new(new(0, .06f, 0), new(.06f, .06f, .05f));
@@ -59,10 +63,13 @@ internal static class SliceMachine
             new BoxCollider
             {
                 IsTrigger = true,
-                Center = new(0, .075f, 0),
+                Center = new Vector3(0, .075f, 0) - BeforeFunnel,
                 Size = new(.17f, .15f, .12f),
             }
         );
+        mouth.Transform.LocalPosition = BeforeFunnel;
+        mouth.Add(new Body { IsKinematic = true });
+        mouth.Add(new OpeningComponent { HalfSize = new(.085f, .09f) });
         TouchAreas.ActivateInView(mouth, CameraTargetTag.Slice);
         mouth.Add<EntityBehaviour>();
         MeshRenderer[] slices =

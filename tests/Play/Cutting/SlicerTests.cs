@@ -192,13 +192,30 @@ public sealed class SlicerTests : IDisposable
             machine.Get<Animator>()!.GetCurrentAnimatorStateInfo("Base Layer").Is(state);
     }
 
-    [Fact]
-    public void After_the_machine_the_tray_shows_slices_the_knives_come_and_the_hand_leads_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_the_machine_the_tray_shows_slices_the_knives_come_and_the_hand_leads_on(
+        bool fromBoard
+    )
     {
-        play.FillTray(1, "Cucumber");
+        var cucumber = play.FillTray(1, "Cucumber")[0];
         play.FillTray(2, "Tomato");
         var machine = play.Find("SliceMachine").Transform.Position;
-        play.CarryFromTray(1, play.Child.PlaceOf(machine + Vector3.UnitY * .1f));
+        var funnel = play.Child.PlaceOf(machine + Vector3.UnitY * .1f);
+        if (fromBoard)
+        {
+            play.TapTray(1);
+            play.Child.Hold(play.Child.PlaceOf(cucumber.Middle()));
+            play.Child.Carry(funnel);
+            play.Child.Wait(.4);
+            play.Picture("from-the-board", WindowSize.Narrow, WindowSize.Usual);
+            play.Child.LetGo();
+            play.Child.Wait(1);
+            play.OpenTrays();
+        }
+        else
+            play.CarryFromTray(1, funnel);
         play.Child.Wait(1);
         play.Picture("after-the-machine");
         Assert.Null(play.Child.TryFind("Cucumber/Whole"));

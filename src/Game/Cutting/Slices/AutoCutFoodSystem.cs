@@ -3,19 +3,27 @@ using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Cutting.Pieces;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Interaction.Touch;
 using Saucepan.Game.Inventory;
 
 namespace Saucepan.Game.Cutting.Slices;
 
-/// <summary>A single piece that is carried from its tray into the slice machine goes back as five slices.</summary>
+/// <summary>
+/// A single piece that is carried into the slice machine, from its tray or from the board, goes back as five slices.
+/// </summary>
 public sealed class AutoCutFoodSystem : SystemBehaviour
 {
     public const int SliceCount = 5;
 
     private Group machines = null!;
+    private Group boards = null!;
     private bool isEnter;
     private SceneObject? lastTarget;
+
+    /// <summary>It holds food from the board over the machine.</summary>
+    private PointerEvent? finger;
 
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
@@ -30,12 +38,17 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
     /// <summary>Tells of the whole food that goes into the machine, while it still looks as it did.</summary>
     public Signal<SceneObject> Swallowed { get; } = new();
 
-    protected override void OnInitialize() => machines = CreateGroup(typeof(SliceMachineComponent));
+    protected override void OnInitialize()
+    {
+        machines = CreateGroup(typeof(SliceMachineComponent));
+        boards = CreateGroup(typeof(TouchItemComponent), typeof(DragItemComponent));
+    }
 
     protected override void OnEnable()
     {
         ForEach(machines, entity => FollowPointer(entity.Require<SliceMachineComponent>()));
         ForEach(InventoryEntities, FollowDrags);
+        ForEach(boards, FollowFingers);
     }
 
     private void FollowPointer(SliceMachineComponent machine)
@@ -47,7 +60,7 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
             .Subscribe(isOver =>
             {
                 isEnter = isOver;
-                IsOffered.Value = isOver && lastTarget != null;
+                IsOffered.Value = isOver && lastTarget != null || finger != null;
             })
             .AddTo(Disposer, machine);
     }
@@ -65,6 +78,37 @@ public sealed class AutoCutFoodSystem : SystemBehaviour
                 DrawingSurface?.Enabled = target == null;
             })
             .AddTo(Disposer, tool);
+    }
+
+    private void FollowFingers(IEntity board)
+    {
+        var touch = board.Require<TouchItemComponent>();
+        var held = board.Require<DragItemComponent>().DragItemTable;
+        touch
+            .OnDrag.Subscribe(pointer =>
+            {
+                var opening = held.GetValueOrDefault(pointer.Finger).Opening.OrNull();
+                if (opening?.SceneObject.GetInParents<SliceMachineComponent>() != null)
+                    finger = pointer;
+                else if (finger == pointer)
+                    finger = null;
+                IsOffered.Value = finger != null;
+            })
+            .AddTo(Disposer, touch);
+        touch
+            .OnPointerUp.Where(pointer => pointer == finger)
+            .Subscribe(pointer =>
+            {
+                finger = null;
+                IsOffered.Value = false;
+                var tray = InventoryEntities.Entities.FirstOrDefault(tray =>
+                    tray.Require<InventoryComponent>().Outside is { Pieces: [var piece] }
+                    && piece.OwnObject() == pointer.Carried
+                );
+                if (tray != null && !pointer.IsCutOff)
+                    TrySlice(tray);
+            })
+            .AddTo(Disposer, touch);
     }
 
     private bool TrySlice(IEntity inventory)
