@@ -117,7 +117,7 @@ internal sealed class CondimentBox : IMakeable
     /// </summary>
     private static void AimAtGlass(SceneObject box)
     {
-        AddPlate("GlassMiddle", Layers.Find("DropSurface"), .016f, new(.076f, .32f));
+        AddPlate("GlassMiddle", Layers.Find("DropSurface"), .016f, new(.16f, .32f));
         var behind = AddPlate("BehindGlass", LayerUtilities.CarrySurfaceLayer, -.09f, new(3, 2));
         TouchAreas.ActivateInView(behind, CameraTargetTag.Recipe);
         behind.Add<EntityBehaviour>();

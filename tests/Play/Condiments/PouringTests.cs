@@ -173,7 +173,7 @@ public sealed class PouringTests
         var (tray, glass) = (play.InBox("Chocolate").Transform.Position, play.Dishware().Transform);
         play.Child.Hold(play.Child.PlaceOf(play.InBox("Chocolate")));
         // Seen at these places, the wall is far behind the glass.
-        foreach (var place in (Vector2[])[new(300, 550), new(500, 620), new(900, 600)])
+        foreach (var place in (Vector2[])[new(300, 550), new(440, 620), new(900, 600)])
         {
             play.Child.Carry(place, .2);
             var bottle = play.Find("CarriedChocolate").Transform.Position;

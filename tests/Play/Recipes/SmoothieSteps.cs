@@ -46,9 +46,9 @@ public static class SmoothieSteps
         play.RunJuicer();
     }
 
-    /// <summary>On the screen: at half the height of the glass, and by centimetres to the right of its middle.</summary>
-    public static Vector2 OnGlass(this Playthrough play, float x = 0) =>
-        play.Child.PlaceOf(play.Dishware().Transform.Position + new Vector3(x, 10, 1.6f) / 100);
+    /// <summary>On the screen, by centimetres to the right of the glass's middle and above its foot; the rim is at 18.</summary>
+    public static Vector2 OnGlass(this Playthrough play, float x = 0, float y = 10) =>
+        play.Child.PlaceOf(play.Dishware().Transform.Position + new Vector3(x, y, 1.6f) / 100);
 
     /// <summary>Holds the can over the glass for one burst, and lets the cream grow.</summary>
     public static void Spray(this Playthrough play, string? picture = null)

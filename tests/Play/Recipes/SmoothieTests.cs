@@ -24,11 +24,12 @@ public sealed class SmoothieTests : IDisposable
 {
     private static readonly string[] Kinds = ["Umbrella", "Stirrer", "VegetableStick", "Sparkler"];
 
+    /// <summary>Where they are let go, in centimetres; the last two over the rim.</summary>
     private static readonly (string Name, float X)[] Sweets =
     [
         ("Sprinkles", 0),
-        ("Marshmallows", -3),
-        ("GreenLoops", 3),
+        ("Marshmallows", -6.5f),
+        ("GreenLoops", 6.5f),
     ];
 
     private readonly Playthrough play = new();
@@ -83,7 +84,7 @@ public sealed class SmoothieTests : IDisposable
             play.Child.Wait(1);
             Picture("4-bottles", isFirst);
             foreach (var (i, kind) in Kinds.Index())
-                play.Stick($"{kind}{(i + name.Length) % 3 + 1}", play.OnGlass());
+                play.Stick($"{kind}{(i + name.Length) % 3 + 1}", play.OnGlass(y: 25));
             foreach (var (sweet, x) in Sweets)
                 play.Season(sweet, play.OnGlass(x), .1);
             // Two hands that let go at the same place.
@@ -94,8 +95,8 @@ public sealed class SmoothieTests : IDisposable
             play.Child.Wait(1.1);
             if (name == "JarGlass")
             {
-                play.TakeOut("Chocolate", play.OnGlass(-3));
-                play.Child.Carry(play.OnGlass(3), 1.5);
+                play.TakeOut("Chocolate", play.OnGlass(-6.5f));
+                play.Child.Carry(play.OnGlass(6.5f), 1.5);
                 Picture("4-chocolate");
                 var bottle = play.Find("CarriedChocolate").GetInChildren<MeshRenderer>()!;
                 Assert.InRange(play.Child.PlaceOf(bottle.Bounds.Center).Y, 0, Screen.Height - 50);

@@ -210,8 +210,8 @@ internal sealed record StickBottle(
             }
         );
         stick.Add(new CondimentComponent { ContainerType = Kind });
-        // Any part of the glass will do, since the stick snaps to its point.
-        var places = IsForGlass ? Layers.Mask("Kitchenware") : Layers.Mask("DropSurface");
+        // Any part of the glass will do as well, since the stick snaps to its point.
+        var places = Layers.Mask("DropSurface") | (IsForGlass ? Layers.Mask("Kitchenware") : 0);
         stick.Add(
             new DragComponent
             {
