@@ -5,6 +5,7 @@ using Saucepan.Engine.Physics;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dining.Walking;
 using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Dish.Dishware;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Unlocks;
 using Saucepan.Game.Interaction.Touch;
@@ -69,6 +70,14 @@ public sealed class SmoothieTests : IDisposable
             );
             play.RunJuicer();
             Picture("2-filled", isFirst);
+            // The juice has splashed the wall, but no higher than it stands.
+            var wall = play.Dishware().MeshRenderer!.SharedMesh!;
+            var stains = wall.Vertices.Where((_, i) => wall.Paint[i] != Stains.Clean).ToArray();
+            Assert.InRange(
+                stains.Max(stain => stain.Y),
+                0,
+                InGlass(play.Drink().Top!.SceneObject).Y + .001f
+            );
 
             play.Press("NextButton");
             play.Child.Wait(.7);

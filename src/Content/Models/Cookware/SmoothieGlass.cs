@@ -83,7 +83,11 @@ internal sealed class SmoothieGlass
         Prop = new(name, () => trim(this))
         {
             Shade = .4f,
-            Pieces = [Clear("Lining", MakeLining), Clear("Wall", () => Turned(Outline(Thickness)))],
+            Pieces =
+            [
+                Clear("Lining", MakeLining),
+                Clear("Wall", () => Turned(Outline(Thickness, RimHeight))),
+            ],
         };
     }
 
@@ -135,15 +139,16 @@ internal sealed class SmoothieGlass
         return new(sin * radius, height, cos * radius);
     }
 
-    /// <summary>It takes the stains. A drink covers it, so they show only as that goes down.</summary>
-    private Part MakeLining() => Turned([.. Outline(-.0034f).Reverse(), .. Outline(-.003f)]);
+    /// <summary>It takes the stains, and ends where a full drink does: they show only as that goes down.</summary>
+    private Part MakeLining() =>
+        Turned([.. Outline(-.0034f, FullHeight).Reverse(), .. Outline(-.003f, FullHeight)]);
 
     /// <summary>From the floor up, so far outside the inside. Evenly spaced, because stains are painted on vertices.</summary>
-    private Vector2[] Outline(float offset) =>
+    private Vector2[] Outline(float offset, float top) =>
         [
             .. Enumerable
                 .Range(0, 21)
-                .Select(i => float.Lerp(FloorHeight, RimHeight, i / 20f))
+                .Select(i => float.Lerp(FloorHeight, top, i / 20f))
                 .Select(height => new Vector2(RadiusAt(height) + offset, height)),
         ];
 
