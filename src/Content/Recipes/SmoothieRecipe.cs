@@ -144,7 +144,7 @@ internal sealed class SmoothieRecipe() : RecipeDefinition(RecipeType.Smoothie)
         systems.Add<CreamSystem>();
         systems.Add<PourCreamSystem>();
         systems.Add<SmoothieDecorationPlacementSystem>();
-        systems.Add<SweetPlacesSystem>();
+        systems.Add<GlassPlacesSystem>();
         systems.Add<StrawSystem>();
         systems.Add<OfferedGlassSystem>();
 

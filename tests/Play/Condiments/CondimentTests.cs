@@ -222,6 +222,16 @@ public sealed class CondimentTests : IDisposable
         }
         play.Picture("sweets");
         Assert.NotEmpty(play.Dots("Chocolate"));
+        // It floats on the drink, where the rim doesn't hide it.
+        Assert.All(
+            play.Dots("Chocolate")
+                .Select(dot => dot.Transform.Position - play.Drink().Top!.Position),
+            place =>
+                Assert.True(
+                    place is { Y: > -.002f and < .004f, Z: > -.04f and < .005f },
+                    $"{place}"
+                )
+        );
         Assert.True(
             play.Dots("Chocolate")[0].SortingOrder < play.Dishware().MeshRenderer!.SortingOrder,
             "The glass hides the sauce in it"

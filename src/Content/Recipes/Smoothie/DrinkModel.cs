@@ -109,7 +109,9 @@ internal sealed class DrinkModel
                     new(FoamRadius - .0004f, -.004f),
                     new(FoamRadius - .0004f, .002f),
                     new(FoamRadius - .006f, .002f),
-                    new(FoamRadius - .01f, -.001f)
+                    new(FoamRadius - .01f, -.001f),
+                    // Hidden just below the drink. Sauce lies on it, and sinks with it.
+                    new(0, -.0015f)
                 ),
                 .. Enumerable
                     .Range(0, 26)

@@ -5,6 +5,7 @@ using Saucepan.Content.Condiments;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dish.Condiments;
+using Saucepan.Game.Fluids.Dots;
 using Saucepan.Game.Fluids.Liquids;
 using Saucepan.Game.Interaction.Tools;
 using Saucepan.Game.Presentation.Animation;
@@ -12,10 +13,10 @@ using Saucepan.Game.Presentation.Animation;
 namespace Saucepan.Content.Recipes.Smoothie;
 
 /// <summary>
-/// A sweet that is carried over the glass hovers above the nearest free place, and leans as the cream does there. The
-/// places keep clear of each other, of the sticks and of the wall.
+/// Whatever is carried over the glass hovers where it will land in sight. For a sweet that is the nearest free place, and
+/// it leans as the cream does there. The places keep clear of each other, of the sticks and of the wall.
 /// </summary>
-internal sealed class SweetPlacesSystem : SystemBehaviour
+internal sealed class GlassPlacesSystem : SystemBehaviour
 {
     private const float PlaceRadius = .003f;
 
@@ -33,32 +34,42 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
         [new(0, 0, 0), new(-.037f, 0, 0), new(.037f, 0, 0), new(0, 0, .037f), new(0, 0, -.037f)];
 
     private Group creams = null!;
-    private Group sources = null!;
+    private Group sweets = null!;
+    private Group bottles = null!;
 
     protected override void OnInitialize()
     {
         creams = CreateGroup(typeof(CreamComponent));
-        sources = CreateGroup(
+        sweets = CreateGroup(
             typeof(DragComponent),
             typeof(DragCondimentComponent),
             typeof(HoversOverGlass)
         );
+        bottles = CreateGroup(
+            typeof(DragComponent),
+            typeof(SauceParticleComponent),
+            typeof(HoversOverGlass)
+        );
     }
 
-    protected override void OnEnable() => ForEach(sources, WatchDrags);
+    protected override void OnEnable()
+    {
+        ForEach(sweets, sweet => WatchDrags(sweet, AimSweet));
+        ForEach(bottles, bottle => WatchDrags(bottle, AimSauce));
+    }
 
-    private void WatchDrags(IEntity source)
+    private void WatchDrags(IEntity source, Action<DragComponent> aim)
     {
         var drag = source.Require<DragComponent>();
-        // After the tool drag, which puts the sweet where the finger is.
+        // After the tool drag, which puts things where the finger is.
         drag.IsReady.Where(static isReady => isReady)
             .Take(1)
             .SelectMany(_ => drag.OnDrag)
-            .Subscribe(_ => Aim(drag))
+            .Subscribe(_ => aim(drag))
             .AddTo(Disposer, drag);
     }
 
-    private void Aim(DragComponent drag)
+    private void AimSweet(DragComponent drag)
     {
         if (drag is not { Dragging.Value: true, Target.Value.Transform: { } sweet })
             return;
@@ -97,9 +108,26 @@ internal sealed class SweetPlacesSystem : SystemBehaviour
         );
     }
 
+    /// <summary>The rim hides the front of a bare drink. So the higher the finger, the farther back the sauce falls.</summary>
+    private void AimSauce(DragComponent drag)
+    {
+        if (
+            drag is not { Release: true, Dragging.Value: true, Target.Value.Transform: { } bottle }
+            || creams.Entities is not [var entity, ..]
+            || entity.Require<CreamComponent>() is not { Percent.Value: 0 } cream
+        )
+            return;
+        var glass = cream.Transform.Parent!;
+        var place = glass.InverseTransformPoint(bottle.Position);
+        var finger = place.Y - drag.ReleaseOffset.Y;
+        // From the glass's middle nearly to the foam.
+        place.Z = Math.Clamp(.004f - .14f * finger, -.028f, -.002f);
+        bottle.Position = glass.TransformPoint(place);
+    }
+
     /// <summary>Under the other fingers: they will land where they hover.</summary>
     private IEnumerable<SceneObject> OverGlassBesides(DragComponent own) =>
-        sources
+        sweets
             .Entities.Select(static source => source.Require<DragComponent>())
             .Where(drag => drag != own && drag.Release)
             .Select(static drag => drag.Target.Value)
