@@ -17,7 +17,7 @@ namespace Saucepan.Content.OpenKitchen;
 /// <param name="at">Relative to the station.</param>
 internal sealed class StationHint(Vector3 at, Clip clip)
 {
-    /// <summary>The joint whose moves and turns go to what <see cref="FindThing"/> finds.</summary>
+    /// <summary>The joint whose moves and turns go to what <see cref="FindThings"/> finds.</summary>
     public const string Thing = "HintedThing";
 
     private readonly AnimatorController controller = MakeController(clip);
@@ -25,8 +25,8 @@ internal sealed class StationHint(Vector3 at, Clip clip)
     /// <summary>Seen only while the hint plays. Its pieces are joints of the clip.</summary>
     public Prop? Props { get; init; }
 
-    /// <summary>Asked each time the hint plays, with the hint's object.</summary>
-    public Func<SceneObject, SceneObject?>? FindThing { get; init; }
+    /// <summary>Asked each time the hint plays, with the hint's object. All turn about the first.</summary>
+    public Func<SceneObject, SceneObject[]>? FindThings { get; init; }
 
     public void Build(Scene scene, CameraTargetTag tag, Vector3 place)
     {
@@ -46,7 +46,7 @@ internal sealed class StationHint(Vector3 at, Clip clip)
                 Animator = hint.Add(new Animator { Controller = controller }),
                 Joint = new SceneObject(Thing, hint).Transform,
                 Props = props,
-                FindThing = FindThing,
+                FindThings = FindThings,
             }
         );
         hint.Add<EntityBehaviour>();

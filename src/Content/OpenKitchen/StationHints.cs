@@ -1,10 +1,13 @@
+using Orrin.Scene;
 using Saucepan.Content.Models;
 using Saucepan.Content.Models.Cookware;
 using Saucepan.Content.Models.Furniture;
 using Saucepan.Content.Models.Kit;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting.Bread;
 using Saucepan.Game.Dish.Dishware;
+using Saucepan.Game.Recipes.Pizza;
 using static Saucepan.Content.Animators.Rhythm;
 using static Saucepan.Content.OpenKitchen.StationHint;
 
@@ -28,7 +31,7 @@ internal static class StationHints
     )
     {
         Props = new("Peeker", Tomato) { Glow = .1f },
-        FindThing = static hint => hint.Scene!.Find($"{Fridge.Prop.Name}/Door"),
+        FindThings = static hint => [hint.Scene!.Find($"{Fridge.Prop.Name}/Door")!],
     };
 
     /// <summary>A knife hops across the board and takes its leave with a somersault.</summary>
@@ -111,18 +114,35 @@ internal static class StationHints
         })
     )
     {
-        FindThing = Nearby<DishwareComponent>,
+        FindThings = FindDish,
     };
 
-    /// <summary>Whatever pan or dishware stands at the hint's place now.</summary>
-    private static SceneObject? Nearby<T>(SceneObject hint)
-        where T : Component =>
-        hint
-            .World.Scenes.All<T>()
-            .Select(static vessel => vessel.SceneObject)
-            .FirstOrDefault(vessel =>
-                Vector3.Distance(vessel.Transform.Position, hint.Transform.Position) < .2f
-            );
+    /// <summary>
+    /// The dishware at the hint's place, and what lies on it. A raw pizza and a cut bun don't hang below it before the
+    /// toppings come.
+    /// </summary>
+    private static SceneObject[] FindDish(SceneObject hint)
+    {
+        var scenes = hint.World.Scenes;
+        var dishware = scenes
+            .All<DishwareComponent>()
+            .Select(static dishware => dishware.SceneObject)
+            .FirstOrDefault(IsHere);
+        if (dishware == null)
+            return [];
+        var pizzas = scenes.All<PizzaComponent>().Select(static pizza => pizza.SceneObject);
+        var buns = scenes.All<BreadComponent>().Select(static bun => bun.LowerHalfBread.OrNull());
+        return
+        [
+            dishware,
+            .. pizzas
+                .Concat(buns.OfType<SceneObject>())
+                .Where(food => IsHere(food) && !food.LiesUnder(dishware)),
+        ];
+
+        bool IsHere(SceneObject thing) =>
+            Vector3.Distance(thing.Transform.Position, hint.Transform.Position) < .2f;
+    }
 
     private static void Size(Poser p, string joint, float size) => p.Scale(joint, size, size, size);
 
