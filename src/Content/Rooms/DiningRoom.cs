@@ -37,7 +37,7 @@ internal static class DiningRoom
     private static readonly Prop[] Outside =
     [
         new("Street", () => Garden.Path(Width + 1)) { CastsShadow = false },
-        new("Garden", () => Garden.Scenery(Width + 1.4f))
+        new("Garden", () => Part.Join(Garden.Scenery(Width + 1.4f), Garden.Hedge(Width + 1)))
         {
             Surface = Surface.Distance,
             CastsShadow = false,

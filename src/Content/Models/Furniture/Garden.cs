@@ -45,7 +45,17 @@ internal static class Garden
             Tree(.15f).At(.92f, .66f, .35f)
         );
 
-    /// <summary>What lies in the house's own light: the path that guests come along, and a low hedge.</summary>
+    /// <summary>A low one, which ends the path. It is painted too: a guest's shadow would stand upright on it.</summary>
+    public static Part Hedge(float width) =>
+        Part.Box(width, .5f, .3f, .12f, steps: 3)
+            .Painted(p =>
+                new Paint("5C9440", .1f)
+                    .To("78C25A", Shape.Soft(-.25f, -.08f, p.Y))
+                    .To("BAEA84", Shape.Soft(-.02f, .25f, p.Y))
+            )
+            .At(0, .22f, -2.55f);
+
+    /// <summary>The path that guests come along, which lies in the house's own light.</summary>
     public static Part Path(float width)
     {
         var stones = new List<(Engine.Drawing.Area, Paint)>();
@@ -58,10 +68,7 @@ internal static class Garden
                     new Paint("F3DDBB", .1f).To("E7C9A0", Shape.Scatter((int)(x * 9) + row * 17))
                 )
             );
-        var hedge = Part.Box(width, .5f, .3f, .12f, cell: .2f, steps: 2)
-            .Painted(p => new Paint("6DBB5A", .1f).To("9AD873", Shape.Soft(0, .28f, p.Y)))
-            .At(0, .22f, -2.55f);
-        return Part.Join(Part.Tiles(.006f, .42f, stones).TurnX(-90).At(0, -.02f, -.1f), hedge);
+        return Part.Tiles(.006f, .42f, stones).TurnX(-90).At(0, -.02f, -.1f);
     }
 
     /// <summary>The top of a disc that stands in the ground.</summary>
