@@ -43,9 +43,10 @@ internal static class TitleScene
                 Part.Box(2.8f, .05f, .62f, .02f)
                     .Painted(new Paint(Palette.Worktop, .3f))
                     .At(0, -.025f, 0),
-                Part.Box(2.8f, .4f, .02f, .01f)
+                // As deep as the worktop, or the hills would show through below that.
+                Part.Box(2.8f, .4f, .54f, .01f)
                     .Painted(new Paint(Palette.Teal, .3f))
-                    .At(0, -.26f, .27f),
+                    .At(0, -.26f, .01f),
                 Greenery.Plant(.46f, Palette.LightCoral, 11).At(-.98f, 0, -.06f),
                 Greenery.Plant(.4f, Palette.Yellow, 10, 4).At(1.02f, 0, -.06f)
             )
