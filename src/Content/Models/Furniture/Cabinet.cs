@@ -61,17 +61,19 @@ internal static class Cabinet
             .Painted(paint.WithGloss(.5f));
 
     /// <summary>A bow handle along x.</summary>
-    public static Part Handle(float length, Paint paint, float thickness = .014f)
+    public static Part Handle(float length, Paint paint, float thickness = .014f, int sides = 10)
     {
         var half = length / 2;
-        return Part.Tube(
-                10,
-                new(-half, 0, 0, thickness),
-                new(-half + .01f, 0, .04f, thickness),
-                new(0, 0, .05f, thickness * 1.1f),
-                new(half - .01f, 0, .04f, thickness),
-                new(half, 0, 0, thickness)
-            )
+        // Without a point between elbow and middle the curve would make a knot of its short end.
+        Vector4[] left =
+        [
+            new(-half, 0, 0, thickness),
+            new(-half + .012f, 0, .028f, thickness),
+            new(-half + .04f, 0, .04f, thickness),
+            new(-half * .45f, 0, .047f, thickness * 1.07f),
+        ];
+        var right = left.Reverse().Select(point => point with { X = -point.X });
+        return Part.Tube(sides, [.. left, new(0, 0, .05f, thickness * 1.1f), .. right])
             .Painted(paint.WithGloss(.5f));
     }
 }

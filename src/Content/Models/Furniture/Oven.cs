@@ -25,6 +25,9 @@ internal static class Oven
         Bounds.FromMinMax(new(-Width / 2, Roof, 0), new(Width / 2, Height, Body)),
     ];
 
+    /// <summary>Of its lamp and button, which are large in the picture.</summary>
+    private const int Sides = 44;
+
     private const float Sill = .62f;
     private const float Middle = Sill + Opening / 2 + .01f;
     public static readonly Vector3 ButtonAt = new(-.2f, 1.043f, Body + .03f);
@@ -140,7 +143,9 @@ internal static class Oven
             .At(0, height / 2, 0);
         return Part.Join(
             frame,
-            Cabinet.Handle(Width * .62f, Palette.Cream, .012f).At(0, height - .014f, .024f)
+            Cabinet
+                .Handle(Width * .62f, Palette.Cream, .012f, sides: 20)
+                .At(0, height - .014f, .024f)
         );
     }
 
@@ -166,7 +171,7 @@ internal static class Oven
     }
 
     private static Part Ring(float radius) =>
-        Part.Lathe(.005f, 28, new(0, 0), new(radius, 0), new(radius - .002f, .01f), new(0, .01f))
+        Part.Lathe(.005f, Sides, new(0, 0), new(radius, 0), new(radius - .002f, .01f), new(0, .01f))
             .TurnX(90)
             .Painted(new Paint(Palette.White, .4f));
 
@@ -175,7 +180,7 @@ internal static class Oven
             Ring(.052f),
             Part.Lathe(
                     .008f,
-                    28,
+                    Sides,
                     new(0, .008f),
                     new(.045f, .008f),
                     new(.043f, .024f),
@@ -204,7 +209,15 @@ internal static class Oven
 
     /// <summary>White: its material gives it its colour.</summary>
     private static Part Lamp() =>
-        Part.Lathe(.014f, 20, new(0, 0), new(.039f, 0), new(.032f, .026f), new(0, .032f))
+        Part.Lathe(
+                .014f,
+                Sides,
+                new(0, 0),
+                new(.039f, 0),
+                new(.034f, .025f),
+                new(.014f, .032f),
+                new(0, .032f)
+            )
             .TurnX(90)
             .Painted(new Paint(Palette.White, .6f));
 }
