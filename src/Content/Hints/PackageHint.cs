@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Heat.Stove;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Recipes.Pasta;
 
@@ -17,13 +18,14 @@ internal static class PackageHint
     public static void Add(SceneObject canvas) =>
         HintHand.Add(canvas, nameof(PackageHint), HandMovements.Holding, ShakeHere);
 
-    /// <summary>It is time to pour pasta, and there is no plateful in the pot yet.</summary>
+    /// <summary>It is time to pour pasta: there is no plateful in the pot yet, and what there is isn't cooking.</summary>
     public static bool IsWanted(HintView view) =>
         view.Stages.CurrentStageEvent
             is { State: (Step.Step1, Stage.Stage1), RecipeName: RecipeType.Pasta }
         && view.The<SpawnPastaSystem>() is { } pouring
-        && view.Find("PotAbsorb")?.Get<AbsorberComponent>()?.Items.Count
-            < Plateful * pouring.MaxCount;
+        && view.Find("PotAbsorb")?.Get<AbsorberComponent>()?.Items.Count is { } pieces
+        && pieces < Plateful * pouring.MaxCount
+        && (pieces == 0 || view.The<StoveComponent>() is { Level: 0 });
 
     private static Gesture? ShakeHere(HintView view)
     {

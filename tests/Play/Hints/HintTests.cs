@@ -249,7 +249,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void The_hand_shows_how_to_shake_a_package_until_a_plateful_is_in_the_pot()
+    public void The_hand_asks_for_pasta_until_a_plateful_is_in_the_pot_or_some_is_cooking()
     {
         play.ComeIn();
         play.Order("Pasta");
@@ -260,6 +260,10 @@ public sealed class HintTests : IDisposable
         play.ShakeUntil(3);
         Assert.Null(child.Seen);
         play.Child.LetGo();
+        Assert.Contains("Penne", child.NextTarget());
+        play.TurnKnobTo(1);
+        Assert.Contains("Knob", child.NextTarget());
+        play.TurnKnobTo(0);
         Assert.Contains("Penne", child.NextTarget());
 
         play.HoldPackage("Penne");
