@@ -81,7 +81,7 @@ internal static class DecorationEntry
         );
         entry.Add<SwipeForwarder>();
         entry.Add<AudioBehaviour>();
-        entry.Add(new TouchAnswer { Squash = .12f });
+        entry.Add(new TouchAnswer { Look = icon.Transform, Squash = .3f });
         entry.Add(new Animator { Controller = MakeMovements() });
         entry.Add<EntityBehaviour>();
         return entry;
