@@ -195,6 +195,7 @@ internal static class BoilingPot
     {
         var lid = new AnimatorController("Lid");
         var isOpen = lid.Bool("IsOpen");
+        lid.Float(SteamerLid.Height);
         var layer = lid.Layer("Base Layer");
         var open = layer.State("Open", Swing("Open", 1, 1));
         var closing = layer.State(
@@ -214,7 +215,13 @@ internal static class BoilingPot
             new Clip(name, .4f).Pose(p =>
             {
                 var away = float.Lerp(from, to, Rhythm.Rise(p.Share, 0, 1));
-                p.Move("", -.192f * away, -.115f * away + .36f * away * (1 - away), -.01f * away);
+                var height = p[SteamerLid.Height] * (1 - away);
+                p.Move(
+                    "",
+                    -.192f * away,
+                    height - .115f * away + .36f * away * (1 - away),
+                    -.01f * away
+                );
                 p.Turn("", 0, 0, 62 * away);
             });
     }

@@ -114,6 +114,14 @@ public sealed class StoveTests
         Assert.False(play.Find("Steamer/Lid").Get<LidComponent>()!.IsOpen.Value);
         play.Picture("steam-closed");
         play.Child.WaitUntil(() => dumpling.Heat().SteamedPercent.Value == 1, "the dumpling", 6);
+        var melon = play.PutIn(5, "Watermelon")[0].Get<MeshRenderer>()!;
+        play.Child.Tap("Steamer/Lid");
+        play.Child.Wait(1);
+        play.Picture("steam-melon");
+        var upperHalf = play.Child.PlaceOf(
+            melon.Bounds.Center + melon.Bounds.Extents.Y / 2 * Vector3.UnitY
+        );
+        Assert.Equal("Lid", play.World.Pointer.Look(upperHalf).Object?.Name);
 
         var chips = Cook(HeatType.Deepfry, 3, "Potato", 8);
         play.Child.Wait(1);

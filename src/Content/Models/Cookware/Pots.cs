@@ -8,6 +8,11 @@ public static class Pots
 {
     internal const float BasketHeight = .069f;
 
+    private const float SteamerLidRadius = .116f;
+
+    /// <summary>Where the steamer's lid lies.</summary>
+    internal static readonly Vector3 SteamerRim = new(0, .089f, 0);
+
     private static readonly Paint Teal = new("4FB8B0", .5f);
     private static readonly Paint Red = new("F0705A", .45f);
     private static readonly Paint Enamel = new("F3EDE6", .35f);
@@ -38,10 +43,7 @@ public static class Pots
     public static readonly Vessel FryingPot = Fryer("FryingPot", Palette.Coral);
 
     public static readonly Vessel Steamer = new(
-        new("Steamer", MakeSteamer)
-        {
-            Pieces = [new Prop("Lid", SteamerLid) { At = new(0, .089f, 0) }],
-        },
+        new("Steamer", MakeSteamer) { Pieces = [new Prop("Lid", SteamerLid) { At = SteamerRim }] },
         Hollow.Round(.102f, .027f, .105f, .085f)
     );
 
@@ -67,7 +69,14 @@ public static class Pots
     internal static Part MakeFryer(string color) =>
         Part.Join(FryerBody(new(color, .45f)), Ears(.14f, .07f));
 
-    internal static Part SteamerLid() => Lid(.116f, Grip);
+    internal static Part SteamerLid() => Lid(SteamerLidRadius, Grip);
+
+    /// <summary>How high food can stand under the steamer's lid at a place, seen from the middle of the rim.</summary>
+    internal static float RoomUnderLid(Vector3 place)
+    {
+        var aside = (place with { Y = 0 }).Length() / SteamerLidRadius;
+        return .034f * MathF.Sqrt(MathF.Max(0, 1 - aside * aside));
+    }
 
     private static Vessel Fryer(string name, string color) =>
         new(
