@@ -136,10 +136,10 @@ internal static class Stove
 
     /// <summary>The dial's little sister.</summary>
     private static Part LampSocket() =>
-        Part.Lathe(0, 28, new(.031f, 0), new(.029f, .005f), new(.022f, .005f), new(0, .004f))
+        Part.Lathe(0, 36, new(.031f, 0), new(.029f, .005f), new(.022f, .005f), new(0, .004f))
             .Painted(new Paint(Palette.Cream, .2f));
 
     private static Part Lamp() =>
-        Part.Lathe(.008f, 18, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
+        Part.Lathe(.008f, 36, new(0, 0), new(.02f, 0), new(.017f, .014f), new(0, .018f))
             .Painted(new Paint("A8564A", .7f));
 }
