@@ -122,6 +122,9 @@ public sealed class ParticleSystem : Renderer, IFacing
     /// <summary>In metres; beyond that the sauce between them tears.</summary>
     public float LongestJoin { get; private set; }
 
+    /// <summary>Where the sauce between them runs over an edge, in this drop's own space.</summary>
+    public (Vector3 Near, Vector3 Far)? Edge { get; private set; }
+
     /// <summary>Of particles that lie flat, from the bottom up.</summary>
     [Persistent]
     public ParticleLayer[] Layers { get; set; } = OneLayer;
@@ -213,14 +216,19 @@ public sealed class ParticleSystem : Renderer, IFacing
         Array.Resize(ref particles, Math.Max(count, particles.Length));
 
     /// <summary>Lets sauce flow from this drop to the one before it, as far apart as they lie now and a little farther.</summary>
-    public void JoinTo(ParticleSystem? earlier)
+    /// <param name="edge">Where it runs over the edge of something on its way: first the point on this drop's side.</param>
+    public void JoinTo(ParticleSystem? earlier, (Vector3 Near, Vector3 Far)? edge = null)
     {
         const float stretch = 1.3f,
             slack = .003f;
         JoinedTo = earlier;
-        if (earlier != null)
-            LongestJoin =
-                Vector3.Distance(Transform.Position, earlier.Transform.Position) * stretch + slack;
+        Edge = null;
+        if (earlier == null)
+            return;
+        LongestJoin =
+            Vector3.Distance(Transform.Position, earlier.Transform.Position) * stretch + slack;
+        if (edge is var (near, far))
+            Edge = (Transform.InverseTransformPoint(near), Transform.InverseTransformPoint(far));
     }
 
     public void Emit(int count) => Emit(default, count);

@@ -54,6 +54,11 @@ public sealed class SauceStrokes
                 system.CurrentColor(particle),
                 system.ValueOf(ShaderValue.Herbs, default).X > 0
             )
+            {
+                Edge = system.Edge is var (near, far)
+                    ? (Vector3.Transform(near, pose), Vector3.Transform(far, pose))
+                    : null,
+            }
         );
     }
 
@@ -68,10 +73,11 @@ public sealed class SauceStrokes
         {
             ref var drop = ref all[i];
             drop.Before = IndexBefore(all, drop);
-            drop.After = -1;
+            drop.LevelAfter = -1;
             if (drop.Before < 0)
                 continue;
-            all[drop.Before].After = i;
+            if (drop.Edge == null)
+                all[drop.Before].LevelAfter = i;
             all[drop.Before].IsHidden = drop.Covers(all[drop.Before]);
         }
         for (var i = 0; i < all.Length; i++)
@@ -92,17 +98,20 @@ public sealed class SauceStrokes
             // What faces away lies on the far side of something thin.
             if (drop.IsHidden || Vector3.Dot(drop.Normal, eye - drop.Place) < 0)
                 continue;
-            strokes.Add(
-                new(
-                    drop.Surface,
-                    TailOf(all, drop),
-                    NormalOf(all, drop),
-                    drop.Radius,
-                    drop.Depth,
-                    drop.Color,
-                    drop.HasHerbs
-                )
-            );
+            var normal = NormalOf(all, drop);
+            if (drop.Before < 0 || drop.Edge is not var (near, far))
+            {
+                AddStroke(drop, drop.Surface, TailOf(all, drop), normal);
+                continue;
+            }
+            // Along the ground to the edge, straight up or down there, and on to the drop before.
+            ref readonly var before = ref all[drop.Before];
+            var outwards = near.Y < far.Y ? drop.Place - before.Place : before.Place - drop.Place;
+            outwards = Vector3.Normalize(outwards with { Y = outwards.Length() / 2 });
+            AddStroke(drop, drop.Surface, near - drop.Surface, normal);
+            if (Vector3.Dot(outwards, eye - near) > 0)
+                AddStroke(drop, near, far - near, outwards);
+            AddStroke(drop, far, before.Surface - far, NormalOf(all, before));
         }
     }
 
@@ -156,6 +165,9 @@ public sealed class SauceStrokes
         }
     }
 
+    private void AddStroke(in Drop drop, Vector3 start, Vector3 tail, Vector3 normal) =>
+        strokes.Add(new(start, tail, normal, drop.Radius, drop.Depth, drop.Color, drop.HasHerbs));
+
     /// <summary>The drop that this one flows on from; -1 if that is gone, or was moved away.</summary>
     private int IndexBefore(ReadOnlySpan<Drop> all, in Drop drop) =>
         drop.System.JoinedTo is { } earlier
@@ -193,11 +205,11 @@ public sealed class SauceStrokes
     private static float RiseOfLine(ReadOnlySpan<Drop> all, in Drop drop)
     {
         const int steps = 3;
-        var (rise, before, after) = (0f, drop.Before, drop.After);
+        var (rise, before, after) = (0f, drop.LevelBefore, drop.LevelAfter);
         for (var i = 0; i < steps && before >= 0 && after >= 0; i++)
         {
             rise += (all[before].Place.Y + all[after].Place.Y) / 2 - drop.Place.Y;
-            (before, after) = (all[before].Before, all[after].After);
+            (before, after) = (all[before].LevelBefore, all[after].LevelAfter);
         }
         return rise / steps;
     }
@@ -236,10 +248,17 @@ public sealed class SauceStrokes
         bool HasHerbs
     )
     {
-        /// <summary>The neighbours in its line; -1 at an end.</summary>
-        public int Before,
-            After;
+        /// <summary>The drop before it in its line; -1 at the end.</summary>
+        public int Before;
+
+        /// <summary>The drop after it; -1 at the end, and where an edge lies between them.</summary>
+        public int LevelAfter;
         public bool IsHidden;
+
+        /// <summary>Where the line bends on its way to <see cref="Before"/>.</summary>
+        public (Vector3 Near, Vector3 Far)? Edge;
+
+        public readonly int LevelBefore => Edge == null ? Before : -1;
 
         /// <summary>How much higher it is drawn than it lies.</summary>
         public float Rise;

@@ -36,6 +36,25 @@ public sealed class SauceStrokesTests : IDisposable
     }
 
     [Fact]
+    public void A_line_bends_where_it_runs_over_an_edge()
+    {
+        Vector3 edge = new(.005f, 0, 0),
+            foot = new(.005f, -.02f, 0);
+        var drops = Pour(Color.Black, 2);
+        drops[1].Transform.Position -= new Vector3(0, .02f, 0);
+        drops[1].JoinTo(drops[0], (foot, edge));
+
+        var line = Flow(drops).Where(stroke => stroke.Tail != Vector3.Zero).ToArray();
+        Vector3[] bends = [new(.01f, -.02f, 0), foot, edge, Vector3.Zero];
+        Assert.Equal(3, line.Length);
+        for (var i = 0; i < line.Length; i++)
+        {
+            Assert.Equal(0, Vector3.Distance(bends[i], line[i].Start), 1e-5f);
+            Assert.Equal(0, Vector3.Distance(bends[i + 1], line[i].Start + line[i].Tail), 1e-5f);
+        }
+    }
+
+    [Fact]
     public void Of_a_puddle_that_has_grown_only_its_last_drop_is_drawn()
     {
         var drops = Pour(Color.Black, 50, step: 0, growth: .001f);

@@ -126,6 +126,25 @@ public sealed class PouringTests
         }
     }
 
+    [Theory]
+    [InlineData("Sausage", true)]
+    [InlineData("Pineapple", false)]
+    public void A_line_runs_over_low_food_but_tears_at_a_high_one(string food, bool isOneLine)
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.OrderAndSkipToTrays("Pasta");
+        play.LayOnDishware([food], piecesOfEach: 1);
+        play.SkipToCondiments();
+        play.TakeOut("Ketchup", play.OnDish(-9, 2));
+        play.Child.Wait(.3);
+        play.Child.Carry(play.OnDish(9, 2), .8);
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        play.Picture($"line-over-{food}");
+        Assert.Equal(isOneLine, play.Dots("Ketchup").Count(dot => dot.JoinedTo == null) == 1);
+    }
+
     [Fact]
     public void Sauce_lies_over_the_grains_that_it_met_and_under_later_ones()
     {

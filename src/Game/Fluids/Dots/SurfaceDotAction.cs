@@ -24,6 +24,12 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private const float LongestJoin = .035f,
         LongestBridge = .018f;
 
+    /// <summary>Wider sauce covers edges by itself.</summary>
+    private const float WidestLine = .02f;
+
+    /// <summary>How far a line hangs down from an edge: from where a sausage is widest, but not from a piece of tomato.</summary>
+    private const float LongestFall = .03f;
+
     /// <summary>Drops that fall on one spot make a puddle. Each adds a square of this width to its area, up to a limit.</summary>
     private const float Spreading = .0032f,
         LargestPuddle = .055f;
@@ -85,7 +91,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
         Place.Execute(particleTarget, particleSystem, host, landing, emitOverride);
         particleSystem.Transform.LocalScale = Vector3.One / particleSystem.Transform.LossyScale;
         if (Joins)
-            Join(particleSystem);
+            Join(particleSystem, host, landing);
     }
 
     public override void Dispose()
@@ -167,7 +173,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
             ? dishware.MeshRenderer.OrNull()
             : thing.Get<Renderer>() ?? thing.GetInChildren<MeshRenderer>();
 
-    private void Join(ParticleSystem dot)
+    private void Join(ParticleSystem dot, SceneObject host, ParticleCollision landing)
     {
         var frame = dot.World.Clock.Frame;
         var before = frame - lastFrame <= 3 ? lastDot.OrNull() : null;
@@ -180,6 +186,12 @@ public sealed class SurfaceDotAction : ParticleDelegate
         var isOnOneSpot = apart < particle.StartSize / 8;
         if (apart < (isOnOneThing ? LongestJoin : LongestBridge))
             dot.JoinTo(before);
+        else if (
+            particle.StartSize < WidestLine
+            && FindEdge(dot.Transform.Position, before.Transform.Position, host, landing)
+                is { } edge
+        )
+            dot.JoinTo(before, edge);
         if (dropsInRun > 0)
             return;
         isPuddleFull &= isOnOneSpot;
@@ -191,6 +203,36 @@ public sealed class SurfaceDotAction : ParticleDelegate
             particle.StartSize,
             isPuddleFull ? earlier.StartSize : grown
         );
+    }
+
+    /// <summary>
+    /// Where a line runs up or down a step between two drops. Null: it would hang too far down there, or across a gap.
+    /// </summary>
+    private (Vector3 Near, Vector3 Far)? FindEdge(
+        Vector3 near,
+        Vector3 far,
+        SceneObject host,
+        ParticleCollision landing
+    )
+    {
+        const int halvings = 5;
+        if (((far - near) with { Y = 0 }).Length() > LongestJoin)
+            return null;
+        var (low, high) = (MathF.Min(near.Y, far.Y), MathF.Max(near.Y, far.Y));
+        var isNearHigh = near.Y > far.Y;
+        for (var i = 0; i < halvings; i++)
+        {
+            var above = ((near + far) / 2) with { Y = high };
+            var fall = landing with { Point = above, Velocity = -Vector3.UnitY };
+            var ground = FindLanding(host, fall).Landing.Point;
+            if (ground.Y < low - Unevenness)
+                return null;
+            if (ground.Y > (low + high) / 2 == isNearHigh)
+                near = ground;
+            else
+                far = ground;
+        }
+        return MathF.Abs(near.Y - far.Y) < LongestFall ? (near, far) : null;
     }
 
     /// <summary>Whether there is ground below the rim of a puddle. Each drop looks into another direction.</summary>
