@@ -124,8 +124,8 @@ public sealed class TitleTests
     }
 
     [Theory]
-    [InlineData("en_US", "Let's cook!")]
-    [InlineData("de_DE", "Los geht's!")]
+    [InlineData("en_US", "Let’s cook!")]
+    [InlineData("de_DE", "Los geht’s!")]
     [InlineData("zh_CN", "开始做饭！")]
     public void The_title_speaks_the_computer_s_language(string locale, string text)
     {

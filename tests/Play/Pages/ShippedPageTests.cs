@@ -47,7 +47,7 @@ public sealed class ShippedPageTests
         Assert.Null(play.Viewer());
         play.Child.Tap("Links/Review");
         play.Child.Tap("Links/Newsletter");
-        Assert.Contains("talks to no server", play.WaitForPage().Text);
+        Assert.Contains("comes without this page", play.WaitForPage().Text);
         play.TapLink("home");
         play.Child.Press(Key.Escape);
 

@@ -66,7 +66,7 @@ public sealed class DialogsSampleTests
         Assert.EndsWith("WRITE_EXTERNAL_STORAGE Result: OnAuthorized", Tap(play, "Buttons/Right"));
 
         Tap(play, "Redirect");
-        Assert.Contains("access to Camera", play.WaitForPopup());
+        Assert.Contains("allow “Camera”", play.WaitForPopup());
         Tap(play, "Buttons/Right");
         Tap(play, "Card/CAMERA");
         play.Picture("permission-settings");
