@@ -51,7 +51,7 @@ internal static class DiagnosticsTemplates
             new(Middle, Vector2.Zero, BarSize)
         );
         safe.Add(new BarLayout { Bar = bar.Get<RectTransform>()!, TopBar = bar.Add<TopBar>() });
-        var header = ParentsControls.Paragraph(bar, "", RectTransform.Filling(126, 17, 126, 9), 17);
+        var header = ParentsControls.Paragraph(bar, "", RectTransform.Filling(126, 17, 126, 9), 22);
         header.Color = Text.Writing;
         screen.Add(
             new TavDiagnosticsOverlay

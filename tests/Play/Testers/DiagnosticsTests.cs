@@ -42,7 +42,7 @@ public sealed class DiagnosticsTests : IDisposable
         // A folder in its place keeps the marker from being written.
         Directory.CreateDirectory(Marker);
         ConfirmThreeTimes(play);
-        Assert.Contains("can't be enabled", play.WaitForPopup());
+        Assert.Contains("can’t be enabled", play.WaitForPopup());
         play.Picture("not-enabled");
         Assert.False(play.World.IsQuitRequested);
         Directory.Delete(Marker);

@@ -19,7 +19,7 @@ public static class TavDiagnosticsLocalization
             "After restarting the application the Debug-mode will be enabled and visible on the screen. Please follow further instructions from customer service."
         );
     public static string EnableFailedMessage =>
-        Localize("The Debug-mode can't be enabled, because the game can't write to its folder.");
+        Localize("The Debug-mode can’t be enabled, because the game can’t write to its folder.");
     public static string HeaderMessage =>
         Localize(
             "Diagnostic mode enabled: Reproduce issue and press 'Submit' to send report.",
