@@ -32,11 +32,13 @@ internal static class Lettering
         TextStyle style
     )
     {
+        // The Chinese font is so heavy that an outline would fill its characters.
+        var isOutlined = style.IsBold && !letters.EnumerateRunes().Any(IsChinese);
         using var paint = new SKPaint
         {
             IsAntialias = true,
             Color = (style.Color ?? Color.White).ToSkia(),
-            Style = style.IsBold ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+            Style = isOutlined ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
             StrokeWidth = font.Size * BoldOutline,
             StrokeJoin = SKStrokeJoin.Round,
         };

@@ -45,14 +45,13 @@ internal sealed class Word(string letters, SKFont font, PageStyle style) : ILine
 
     private void Paint(SKCanvas canvas, float left, float baseline)
     {
-        // The Chinese font has no bold weight of its own.
-        var isOutlined = style.IsBold && Lettering.IsChinese(letters.EnumerateRunes().First());
         Lettering.Draw(
             canvas,
             letters,
             font,
             new(left, baseline),
-            new(1, style.Color, isOutlined, style.IsItalic)
+            // Bold letters have a font of their own.
+            new(1, style.Color, IsBold: false, style.IsItalic)
         );
         if (!style.IsUnderlined)
             return;
