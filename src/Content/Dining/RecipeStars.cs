@@ -17,11 +17,7 @@ internal static class RecipeStars
     {
         Pieces =
         [
-            new("Place", () => Stars.Star(.015f, .003f, new("F6E6C8", .1f)))
-            {
-                CastsShadow = false,
-                Glow = .1f,
-            },
+            new("Place", () => Stars.Place(.012f)) { CastsShadow = false, Glow = .1f },
             new("Gold", () => Stars.Star(.017f, .007f, new(Palette.Yellow, .55f)))
             {
                 At = new(0, 0, .003f),

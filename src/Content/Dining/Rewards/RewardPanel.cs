@@ -82,12 +82,8 @@ internal static class RewardPanel
             new(new(1, .5f), new(-80, 3), Vector2.Zero, new(.5f))
         );
         for (var i = 0; i < 3; i++)
-            AddStar(i, "star", "#F0DCB8");
-        StarDisplay.Build(
-            stars,
-            AwardProgress.UIExplosion,
-            i => AddStar(i, "star-gold", ButtonColor.Icon)
-        );
+            AddStar(i, "star-place");
+        StarDisplay.Build(stars, AwardProgress.UIExplosion, i => AddStar(i, "star-gold"));
         place.Add(
             new AffectionSystem
             {
@@ -104,13 +100,12 @@ internal static class RewardPanel
             }
         );
 
-        SceneObject AddStar(int index, string drawing, string color) =>
+        SceneObject AddStar(int index, string drawing) =>
             Controls.Picture(
                 stars,
                 "Socket",
                 drawing,
-                new(new(.5f), new(40 * (index - 1), 0), new(44), new(.5f)),
-                color
+                new(new(.5f), new(40 * (index - 1), 0), new(44), new(.5f))
             );
     }
 

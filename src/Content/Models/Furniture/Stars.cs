@@ -48,7 +48,6 @@ internal static class Stars
     /// <summary>A sign with room for three stars, its middle at the origin.</summary>
     public static Part Sign()
     {
-        var empty = new Paint("F3D9B0", .2f);
         return Part.Join(
             Part.Sweep(
                     .86f,
@@ -70,9 +69,11 @@ internal static class Stars
             Empty(2)
         );
 
-        Part Empty(int index) =>
-            Star(.11f, .02f, empty).At(Socket(index).X, Socket(index).Y, Socket(index).Z);
+        Part Empty(int index) => Place(.1f).At(Socket(index).X, Socket(index).Y, Socket(index).Z);
     }
+
+    /// <summary>Looks like a hole for a star, and so dark that every eye tells it from a golden one.</summary>
+    public static Part Place(float radius) => Star(radius, .003f, new("A07A4E", .1f));
 
     /// <summary>Five soft points; faces +z.</summary>
     public static Part Star(float radius, float thickness, Paint paint)
