@@ -41,7 +41,7 @@ public static class Controls
     {
         var button = Element(parent, name, new(new(0.5f), Vector2.Zero, Round * scale, FaceMiddle));
         button.Add(new Image { Artwork = Drawings.Get("round-base", color.Lip) });
-        var face = Face(button, "Face", Drawings.Get("round-face", color.Face), icon);
+        var face = Face(button, "Face", Drawings.Get("round-face", color.Face), icon, color);
         button.Add(new Button { Face = face.Get<RectTransform>(), Travel = 7 * scale });
         return button;
     }
@@ -89,7 +89,7 @@ public static class Controls
         var disc = Drawings
             .Get("round-lip", second.Color.Lip)
             .With(Drawings.Get("round-face", second.Color.Face));
-        Face(button.Find("Face")!, "Sure", disc, second.Icon);
+        Face(button.Find("Face")!, "Sure", disc, second.Icon, second.Color);
         Move(button);
         var confirmed = new SceneObject("Confirmed", button).Add(new StageToggle());
         return button.Add(
@@ -193,11 +193,18 @@ public static class Controls
         return element;
     }
 
-    private static SceneObject Face(SceneObject parent, string name, Artwork disc, string icon)
+    private static SceneObject Face(
+        SceneObject parent,
+        string name,
+        Artwork disc,
+        string icon,
+        ButtonColor color
+    )
     {
         var face = Element(parent, name, RectTransform.Filling(pivot: FaceMiddle));
         face.Add(new Image { Artwork = disc, RaycastTarget = false });
-        Picture(face, "Icon", "icon-" + icon, RectTransform.Filling(pivot: FaceMiddle));
+        Element(face, "Icon", RectTransform.Filling(pivot: FaceMiddle))
+            .Add(new Image { Artwork = Drawings.Sign(icon, color), RaycastTarget = false });
         return face;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Ui;
 using SkiaSharp;
 
@@ -8,6 +9,7 @@ namespace Saucepan.Content.Ui;
 public static class Drawings
 {
     private static readonly ConcurrentDictionary<(string Name, string Color), Artwork> Read = new();
+    private static readonly ConcurrentDictionary<(string Icon, string Rim), Artwork> Signs = new();
 
     private static readonly Lazy<SKTypeface[]> Typefaces = new(() =>
         [
@@ -32,6 +34,13 @@ public static class Drawings
                 using var reader = new StreamReader(Open(key.Name + ".svg"));
                 return Artwork.Svg(reader.ReadToEnd(), key.Color);
             }
+        );
+
+    /// <summary>The cream sign on a button, with a rim as dark as the button's lip: without it, it is lost on a bright face.</summary>
+    public static Artwork Sign(string icon, ButtonColor button) =>
+        Signs.GetOrAdd(
+            (icon, button.Lip),
+            static key => Get("icon-" + key.Icon).Rimmed(Color.Hex(key.Rim), 4)
         );
 
     /// <summary>Reads the fonts now; on any thread.</summary>

@@ -55,6 +55,28 @@ public sealed class Artwork(Vector2 size, Action<SKCanvas> draw)
             GrowsWithHeight = GrowsWithHeight,
         };
 
+    /// <summary>This drawing with a rim of one colour round its shapes.</summary>
+    /// <param name="width">In the drawing's own units.</param>
+    public Artwork Rimmed(Color color, float width) =>
+        new(
+            Size,
+            canvas =>
+            {
+                using var filter = SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn);
+                using var paint = new SKPaint { ColorFilter = filter };
+                canvas.SaveLayer(paint);
+                for (var angle = 0f; angle < MathF.Tau; angle += MathF.Tau / 16)
+                {
+                    var (sin, cos) = MathF.SinCos(angle);
+                    canvas.Translate(cos * width, sin * width);
+                    draw(canvas);
+                    canvas.Translate(-cos * width, -sin * width);
+                }
+                canvas.Restore();
+                draw(canvas);
+            }
+        );
+
     /// <summary>Its natural size in screen units.</summary>
     public Vector2 Size { get; } = size;
 
