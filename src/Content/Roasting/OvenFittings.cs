@@ -76,7 +76,7 @@ internal static class OvenFittings
                 Light = new()
                 {
                     Light = lamp.Get<MeshRenderer>(),
-                    CookingOn = LampLook("LampBaking", "FF4A22", 1.3f),
+                    CookingOn = LampLook("LampBaking", "C8321A", .6f),
                     FinshOn = LampLook("LampDone", "52C84A", .55f),
                     Off = LampLook("LampOff", "9AA8B0", 0),
                 },
