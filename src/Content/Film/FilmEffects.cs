@@ -60,7 +60,7 @@ internal sealed class FilmEffects
             var side = new Vector3(i % 2 * 2 - 1, 0, 0);
             Add(
                 Puff,
-                Rattle + .1f + i * .075f,
+                Rattle + .1f + i * .05f,
                 .45f,
                 rim + side * .19f + Vector3.UnitY * .02f,
                 side * (.25f + .2f * Chance) + Vector3.UnitY * .3f,

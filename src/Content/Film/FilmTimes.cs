@@ -9,7 +9,7 @@ internal static class FilmTimes
     public const float LidOpens = 2.1f;
     public const float LidShuts = 5.1f;
     public const float Rattle = 5.3f;
-    public const float Pop = 6.2f;
+    public const float Pop = 5.9f;
 
     /// <summary>The pot jumps after its lid, and comes down again as the logo.</summary>
     public const float TakeOff = 6.5f;
