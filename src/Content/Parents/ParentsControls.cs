@@ -29,6 +29,9 @@ public static class ParentsControls
     /// <summary>Sand with brown writing: everything but a screen's one main button.</summary>
     public static readonly ButtonColor Quiet = new("#F7E2BC", "#D9B884");
 
+    /// <summary>Links in texts on a cream plate.</summary>
+    public static readonly Color Link = Color.Hex("1F7396");
+
     private const string Ink = "#7A4A2B";
     private const float HeadHeight = 140;
 
@@ -96,7 +99,7 @@ public static class ParentsControls
             parent,
             name,
             text,
-            isMain ? ButtonColor.Green : Quiet,
+            isMain ? ButtonColor.DeepGreen : Quiet,
             size
         );
         if (!isMain)

@@ -137,7 +137,7 @@ internal static class PrivacyTemplates
                     text = "Read more in the <a href=privacy>privacy policy</a>.",
                     FontSize = 24,
                     Color = Color.Hex("8C6242"),
-                    hyperlinkColor = Color.Hex("2583A8"),
+                    hyperlinkColor = ParentsControls.Link,
                     boldHyperlinks = true,
                 }
             )

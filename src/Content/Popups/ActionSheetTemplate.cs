@@ -30,7 +30,7 @@ internal static class ActionSheetTemplate
         (layout.Margin, layout.Spacing, layout.SpareAbove) = (0, 6, null);
         var option = Option(rows, "Option");
         option.SceneObject.SetActive(false);
-        var cancel = Option(card, "Cancel", ButtonColor.Coral);
+        var cancel = Option(card, "Cancel", ButtonColor.DeepCoral);
         screen.Add(
             new TavNativeActionSheetEditorStub
             {

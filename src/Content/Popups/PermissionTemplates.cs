@@ -29,13 +29,7 @@ internal static class PermissionTemplates
         Controls
             .Write(card, "AllowQuestion", 34, new(Top, new(0, -202), new(560, 50)))
             .Localized<TavPermissionTextSnippet>();
-        var permission = Controls.Write(
-            card,
-            "",
-            26,
-            new(Top, new(0, -258), new(560, 40)),
-            Color.Hex("A9835C")
-        );
+        var permission = ParentsControls.Paragraph(card, "", new(Top, new(0, -258), new(560, 40)));
         var (deny, allow) = Buttons(card, "NotAllow", "Allow");
         deny.SceneObject.Label().Localized<TavPermissionTextSnippet>();
         allow.SceneObject.Label().Localized<TavPermissionTextSnippet>();
@@ -104,7 +98,7 @@ internal static class PermissionTemplates
             row,
             TavPermissionEditorAppSettingsPopUp.CheckMark,
             Box(),
-            Color.Hex(ButtonColor.Green.Face)
+            Color.Hex(ButtonColor.DeepGreen.Face)
         );
         Controls.Picture(
             check.SceneObject,

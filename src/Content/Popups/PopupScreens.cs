@@ -69,7 +69,8 @@ internal static class PopupScreens
         Button Bar(string name, string text, bool isMain)
         {
             var button = ParentsControls.BarButton(row, name, text, ButtonSize, isMain);
-            (button.Label().FontSize, button.Label().TruncatesAtSize) = (32, 16);
+            var label = button.Label();
+            (label.FontSize, label.TruncatesAtSize, label.Wraps) = (32, 16, true);
             return button.Get<Button>()!;
         }
     }
@@ -83,7 +84,7 @@ internal static class PopupScreens
                     FontSize = fontSize,
                     ShrinksToFit = true,
                     TruncatesAtSize = 16,
-                    hyperlinkColor = Engine.Drawing.Color.Hex("2583A8"),
+                    hyperlinkColor = ParentsControls.Link,
                 }
             );
 }

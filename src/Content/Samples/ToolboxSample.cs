@@ -1,3 +1,4 @@
+using Saucepan.Content.Parents;
 using Saucepan.Content.Sounds.Synthesis;
 using Saucepan.Content.Ui;
 using Saucepan.Engine.Drawing;
@@ -142,7 +143,7 @@ public static class ToolboxSample
             text = Links,
             FontSize = 25,
             Alignment = new(0, 1),
-            hyperlinkColor = Color.Hex("2583A8"),
+            hyperlinkColor = ParentsControls.Link,
             boldHyperlinks = true,
         };
         Controls

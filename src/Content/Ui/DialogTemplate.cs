@@ -49,8 +49,8 @@ internal static class DialogTemplate
                 Card = card.Get<RectTransform>()!,
                 Title = title,
                 Message = message,
-                NoButton = Button(buttons, "No", ButtonColor.Coral),
-                YesButton = Button(buttons, "Yes", ButtonColor.Green),
+                NoButton = Button(buttons, "No", ButtonColor.DeepCoral),
+                YesButton = Button(buttons, "Yes", ButtonColor.DeepGreen),
                 ClickSound = "uiClick",
             }
         );

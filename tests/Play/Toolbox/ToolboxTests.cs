@@ -54,7 +54,7 @@ public sealed class ToolboxTests
     {
         using var play = new SingleScene(Sample);
         var label = play.Find("LinkText").Get<UIClickableText>()!;
-        Assert.Equal("#2583A8", label.GetHyperlinkColorHex());
+        Assert.Equal("#1F7396", label.GetHyperlinkColorHex());
         var (whole, link) = (WidthOf("a b c d"), WidthOf("c d"));
         Assert.Equal(whole, WidthOf("a <b>b</b> <a href=x>c d</a>\r"), 0.01f);
         Assert.Equal(link, label.GetLinks().Single().Boxes.Single().Width, 0.01f);
