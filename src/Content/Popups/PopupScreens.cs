@@ -14,7 +14,7 @@ namespace Saucepan.Content.Popups;
 /// <summary>The boxes in which the framework speaks to the family, and the parts that they share.</summary>
 internal static class PopupScreens
 {
-    private static readonly Vector2 ButtonSize = new(272, 84);
+    private static readonly Vector2 ButtonSize = new(290, 84);
 
     public static void Register(Resources resources)
     {
@@ -69,8 +69,7 @@ internal static class PopupScreens
         Button Bar(string name, string text, bool isMain)
         {
             var button = ParentsControls.BarButton(row, name, text, ButtonSize, isMain);
-            var label = button.Label();
-            (label.FontSize, label.TruncatesAtSize, label.Wraps) = (32, 16, true);
+            (button.Label().FontSize, button.Label().TruncatesAtSize) = (32, 16);
             return button.Get<Button>()!;
         }
     }
