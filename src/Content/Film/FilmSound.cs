@@ -92,7 +92,7 @@ internal static class FilmSound
         track.Add(
             Wave.Tone(
                     seconds,
-                    t => Hertz(7 + 16 * t * t + .3f * MathF.Sin(t * 50)),
+                    t => Hertz(7 + 36 * t * t + .3f * MathF.Sin(t * 50)),
                     t => t / seconds
                 )
                 .Soft(),
