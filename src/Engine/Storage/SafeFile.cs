@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 using Saucepan.Engine.Diagnostics;
 
 namespace Saucepan.Engine.Storage;
@@ -41,13 +40,13 @@ public static class SafeFile
         read = null;
         try
         {
-            if (ReadPatiently(path, patience) is not { } text)
-                return true;
             try
             {
-                read = parse(text);
+                if (ReadPatiently(path, patience) is { } text)
+                    read = parse(text);
             }
-            catch (Exception fault) when (fault is JsonException or FormatException)
+            // Whatever else goes wrong, the content is to blame: parsers throw many kinds over a damaged text.
+            catch (Exception fault) when (!IsFileFault(fault))
             {
                 File.Move(path, path + ".broken", overwrite: true);
                 Log.Error($"{path} is damaged and was set aside: {fault.Message}");

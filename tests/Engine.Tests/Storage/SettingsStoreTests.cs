@@ -8,6 +8,8 @@ public sealed class SettingsStoreTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("saucepan").FullName;
 
+    private string SettingsFile => Path.Combine(folder, "settings.json");
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
@@ -41,34 +43,45 @@ public sealed class SettingsStoreTests : IDisposable
     [Fact]
     public void A_file_that_is_locked_for_a_moment_is_waited_for()
     {
-        var file = Path.Combine(folder, "settings.json");
-        File.WriteAllText(file, """{ "Level": "7" }""");
-        var locked = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        File.WriteAllText(SettingsFile, """{ "Level": "7" }""");
+        var locked = File.Open(SettingsFile, FileMode.Open, FileAccess.Read, FileShare.None);
         using var unlocking = new Timer(_ => locked.Dispose(), null, 200, Timeout.Infinite);
         Assert.Equal(7, new SettingsStore(folder, TimeSpan.FromMinutes(1)).GetInt("Level"));
     }
 
-    [Fact]
-    public void A_number_without_quotes_is_read_like_the_rest()
+    [Theory]
+    [InlineData("""{ "Level": "7" }""")]
+    [InlineData("""{ "Level": 7 }""")]
+    [InlineData("\uFEFF{ \"Level\": \"7\" }")]
+    [InlineData("""{ "Level": "1", "Level": "7" }""")]
+    [InlineData("""{ "Level": "7", "Score": null, "Coins": 1e999, "Awards": { "Items": [] } }""")]
+    public void A_number_is_read_however_the_file_was_edited(string content)
     {
-        File.WriteAllText(
-            Path.Combine(folder, "settings.json"),
-            """{ "Level": 7, "Awards": "[1]" }"""
-        );
+        File.WriteAllText(SettingsFile, content);
         var store = new SettingsStore(folder);
-        Assert.Equal((7, "[1]"), (store.GetInt("Level"), store.GetString("Awards")));
+        Assert.Equal(
+            (7, 0, 0),
+            (store.GetInt("Level"), store.GetInt("Score"), store.GetInt("Coins"))
+        );
+        Assert.Empty(Directory.GetFiles(folder, "*.broken"));
     }
 
-    [Fact]
-    public void A_file_that_cant_be_parsed_is_set_aside()
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ half")]
+    [InlineData("[7]")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("""{ "Level": "7", "Name": "\ud800" }""")]
+    [InlineData("""{ "Level": "7", "\ud800": "Name" }""")]
+    [InlineData("""{ "Level": "7" } }""")]
+    public void A_file_that_cant_be_parsed_is_set_aside(string content)
     {
-        var file = Path.Combine(folder, "settings.json");
-        File.WriteAllText(file, "{ half");
+        File.WriteAllText(SettingsFile, content);
         var store = new SettingsStore(folder);
         Assert.False(store.Has("Level"));
         store.Set("Level", 1);
         store.Save();
-        Assert.Equal("{ half", File.ReadAllText(file + ".broken"));
+        Assert.Equal(content, File.ReadAllText(SettingsFile + ".broken"));
         Assert.Equal(1, new SettingsStore(folder).GetInt("Level"));
     }
 }
