@@ -33,4 +33,18 @@ public sealed class CoinTests
         Assert.Equal([20, -13, -12], changes);
         Assert.Equal(0, table.World.Settings.GetInt("MiaScore", -1));
     }
+
+    [Theory]
+    [InlineData(-5)]
+    [InlineData(int.MaxValue)]
+    public void One_more_coin_is_one_more_whatever_number_was_saved(int saved)
+    {
+        using var table = new Restaurant(_ => { });
+        var purse = new CoinComponent();
+        table.World.Settings.Set("MiaScore", saved);
+        table.Add("Purse", new PlayerDataComponent { PlayerID = "Mia" }, purse);
+        table.Add("Coins", new CoinSystem());
+        purse.Amount.Value++;
+        Assert.InRange(table.World.Settings.GetInt("MiaScore"), 1, 1_000_000);
+    }
 }

@@ -17,6 +17,9 @@ public sealed class CoinSystem : SystemBehaviour
     /// <summary>Seconds from a coin's arrival to its end.</summary>
     private const float Linger = 1;
 
+    /// <summary>No child earns as many. More can only be a damaged number, and might overflow with the next coin.</summary>
+    private const int MostSavedCoins = 999_999;
+
     private Group collectableCoins = null!;
     private Group savedCoins = null!;
     private Tween? textTween;
@@ -92,7 +95,7 @@ public sealed class CoinSystem : SystemBehaviour
     private void LoadTotal(IEntity record)
     {
         var purse = record.Require<CoinComponent>();
-        purse.Amount.Value = World.Settings.GetInt(KeyOf(record));
+        purse.Amount.Value = Math.Clamp(World.Settings.GetInt(KeyOf(record)), 0, MostSavedCoins);
         Show(purse.Amount.Value);
         purse
             .Amount.Pairwise()

@@ -102,6 +102,7 @@ public sealed class ScoringSystem : SystemBehaviour
     {
         var level = GameData.PlayerLevel;
         level.Value = Math.Clamp(level.Value, 0, MaxScores.Length - 1);
+        GameData.Score.Value = Math.Clamp(GameData.Score.Value, 0, MaxScores[^1]);
         // Not at initialisation: the game data compares the versions when it is enabled.
         if (GameData.IsNewAppVersion && !GameData.HasRemappedScores)
         {

@@ -90,6 +90,23 @@ public sealed class GameDataTests : IDisposable
         Run(data => Assert.Equal((level, score), (data.PlayerLevel.Value, data.Score.Value)));
     }
 
+    [Theory]
+    [InlineData(-5, 0, 0)]
+    [InlineData(int.MaxValue, 3, 151)]
+    public void A_score_that_no_meal_gives_is_brought_back_into_the_levels_range(
+        int stored,
+        int level,
+        int score
+    )
+    {
+        using (var host = new GameHost(new() { DataFolder = folder }))
+        {
+            host.World.Settings.Set("Verion", "1.0");
+            host.World.Settings.Set("Score", stored);
+        }
+        Run(data => Assert.Equal((level, score), (data.PlayerLevel.Value, data.Score.Value)));
+    }
+
     [Fact]
     public void Awards_that_can_t_be_read_are_none()
     {
