@@ -64,7 +64,7 @@ public sealed class WebRequestTests : IDisposable
     {
         Get("a");
         network.Connections[0].Send(new byte[4_000_000]);
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 20; i++)
         {
             game.RunFor(7);
             network.Connections[0].Send([1]);

@@ -12,6 +12,8 @@ namespace Tav.Base.Core;
 /// </summary>
 public sealed class TavBaseDataFetcher : Behaviour
 {
+    /// <summary>The child waits meanwhile, and a server that sends a byte now and then never counts as stalled.</summary>
+    private const int LongestSeconds = 60;
     private const string Tag = "<color=red>TavBaseDataFetcher</color>";
 
     private static readonly PerWorld<TavBaseDataFetcher> instance = new(
@@ -23,6 +25,7 @@ public sealed class TavBaseDataFetcher : Behaviour
     /// <summary>The regions of the current fetch that have not failed yet.</summary>
     private readonly List<string> pendingRegions = [];
 
+    private Routine? timeLimit;
     private Routine? readingAnswer;
 
     public enum TavBaseDataFetcherState
@@ -58,12 +61,12 @@ public sealed class TavBaseDataFetcher : Behaviour
         if (IsFetching && !isForced)
             return;
         // Also the loser of a finished race: its late answer must not decide this fetch.
-        foreach (var request in requests)
-            request.StopRequest();
+        StopRequests();
         readingAnswer?.Stop();
-        requests.Clear();
         pendingRegions.Clear();
         dataFetcherState = TavBaseDataFetcherState.Fetching;
+        timeLimit?.Stop();
+        timeLimit = StartRoutine(GiveUpInTime());
         if (GetCachedFirstSucceedRequestUrl() is not "" and var cached)
             Ask(GetCachedRegionCode(), cached, "<color=yellow>Cached</color> url: ");
         else
@@ -71,6 +74,20 @@ public sealed class TavBaseDataFetcher : Behaviour
             Ask(CNRegionCode, GetCNUrl(), "<color=red>CN</color> url: ");
             Ask(USRegionCode, GetUSUrl(), "<color=cyan>US</color> url:");
         }
+    }
+
+    private void StopRequests()
+    {
+        requests.ForEach(static request => request.StopRequest());
+        requests.Clear();
+    }
+
+    private IEnumerator GiveUpInTime()
+    {
+        yield return Wait.ForSeconds(LongestSeconds);
+        StopRequests();
+        if (IsFetching)
+            pendingRegions.ToList().ForEach(HandleTransportError);
     }
 
     private void Ask(string region, string url, string label)

@@ -24,9 +24,6 @@ public abstract class TavWebRequestInternal
     public const string ForcedRegionParameter = "forcedregion";
 
     private const int ExtraSecondsPerSend = 4;
-
-    /// <summary>For all sends together, or a byte now and then would keep the caller waiting for ever.</summary>
-    private const int LongestSeconds = 60;
     private const string Tag = nameof(TavWebRequest);
 
     private readonly Dictionary<string, string>? forcedRegion;
@@ -36,7 +33,6 @@ public abstract class TavWebRequestInternal
     private TransferRequest request;
     private Transfer? transfer;
     private int sends;
-    private int ticksLeft = Clock.FramesIn(LongestSeconds);
 
     private protected TavWebRequestInternal(TavWebRequest.Configuration configuration)
     {
@@ -117,7 +113,7 @@ public abstract class TavWebRequestInternal
         {
             stalledTicks = sent.State.Progress == lastProgress ? stalledTicks + 1 : 0;
             lastProgress = sent.State.Progress;
-            if (stalledTicks >= stallLimit || --ticksLeft <= 0)
+            if (stalledTicks >= stallLimit)
             {
                 HandleStall(sent);
                 yield break;
@@ -132,7 +128,7 @@ public abstract class TavWebRequestInternal
     private void HandleStall(Transfer stalled)
     {
         State = TavWebRequestState.Timeout;
-        if (sends >= RequestAttemptsLimit || ticksLeft <= 0)
+        if (sends >= RequestAttemptsLimit)
             Deliver(stalled);
         stalled.Dispose();
         if (configuration != null)
