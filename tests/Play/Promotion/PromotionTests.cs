@@ -340,15 +340,10 @@ public sealed class PromotionTests
     {
         using var server = new SampleBackend();
         using var data = new TemporaryFolder();
-        // Without the connection's overlay, which would cover the poster for as long as the answer takes.
-        var configuration = server.ConfigurationWithPoster.Replace(
-            "showConnectionScreen",
-            "unused"
-        );
         using var play = new Playthrough(
             server.GameOptions(data) with
             {
-                Configuration = configuration,
+                Configuration = server.ConfigurationWithPoster,
             }
         );
         play.Child.WaitFor("Poster/Window", 60);
@@ -373,6 +368,34 @@ public sealed class PromotionTests
         play.Restart();
         play.Child.WaitFor("TitleScreen/Start", 60);
         Assert.Null(play.Child.TryFind("Poster"));
+    }
+
+    [Theory]
+    [InlineData("down", "Popup/Card/Buttons/Left")]
+    [InlineData("china", "FirstStep/Buttons/Right")]
+    public void Nothing_opens_behind_a_popup_or_the_consent(string serverCase, string answer)
+    {
+        using var server = new SampleBackend(serverCase);
+        using var play = new Playthrough(
+            server.GameOptions() with
+            {
+                Configuration = server.ConfigurationWithPoster,
+            }
+        );
+        play.Child.WaitFor(answer, 60);
+        play.Child.WaitFor("TitleScreen", 60);
+        play.Child.Wait(10);
+        play.Picture($"covered-{serverCase}");
+        Assert.Null(
+            play.Child.TryFind("Poster")
+                ?? play.Child.TryFind("NewsTile")
+                ?? play.Child.TryFind("ForParents")
+        );
+        Assert.Equal(0, play.ServerPicturesShown());
+
+        play.Child.Tap(answer);
+        play.Child.WaitFor("Poster/Window", 2);
+        play.Child.WaitFor("ForParents", 2);
     }
 
     /// <summary>Hands both modules a block, as if the backend had answered.</summary>

@@ -6,6 +6,7 @@ using Tav.Base.Core;
 using Tav.Base.Data;
 using Tav.Base.EventAggregator;
 using Tav.Base.GameSettings;
+using Tav.Base.GenericPopup;
 using Tav.Base.Language;
 using Tav.Base.LegalAgreement;
 using Tav.Base.ModulesDataServices;
@@ -39,6 +40,12 @@ public sealed class TavBase : Behaviour
     /// <summary>Whether a screen of the framework lies over the game, which should then ignore its buttons.</summary>
     public static bool IsOnScreen =>
         instance.Value?.moduleProxyManager?.IsAnyModuleOnScreen() == true;
+
+    /// <summary>Whether a popup, the consent or the loading overlay hides the game. Nothing should open behind them.</summary>
+    public static bool IsCovering =>
+        TavGenericPopupManager.IsShowing()
+        || TavLoadingPopup.IsShowing
+        || TavBaseLegalAgreementManager.Instance.IsAsking;
 
     /// <summary>Without it the framework asks no server, and ignores what one has answered in earlier runs.</summary>
     public static bool IsTrafficAllowed =>

@@ -18,6 +18,8 @@ public sealed class TavBaseLegalAgreementManager
 
     public static TavBaseLegalAgreementManager Instance => instance.Value;
 
+    public bool IsAsking => privacyPolicy is { IsShowing: true };
+
     public void Initialize()
     {
         if (privacyPolicy != null)

@@ -13,6 +13,8 @@ public sealed class TavBasePrivacyPolicyController : IDisposable
 
     public event Action? OnGameAccessAllowed;
 
+    public bool IsShowing => popup != null;
+
     public void TryToShowPopup()
     {
         if (CanAccessGame())

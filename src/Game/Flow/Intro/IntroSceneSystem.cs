@@ -1,6 +1,8 @@
+using System.Collections;
 using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Saving;
@@ -22,6 +24,9 @@ public sealed class IntroSceneSystem : SystemBehaviour
 {
     // So long the start button stays dead after the parents' things have come; else children leave at once.
     private const double StartDelay = 2;
+
+    // Once the server has answered, a question may follow the loading overlay within so long.
+    private const double PauseBetweenCovers = 0.5;
 
     private readonly ParentalSettings settings = new();
     private Animator UIAnimator = null!;
@@ -142,8 +147,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
         TavDiagnostics.Instance.Initialize();
         if (IsResting)
         {
-            AnimateTavIn();
-            LetChildStart();
+            StartRoutine(Welcome());
             return;
         }
         EventSystem
@@ -161,10 +165,20 @@ public sealed class IntroSceneSystem : SystemBehaviour
 
     private void WelcomeAfterIntro()
     {
-        if (!IsActiveAndEnabled)
-            return;
+        if (IsActiveAndEnabled)
+            StartRoutine(Welcome("moku/Logo/crossPromoButton"));
+    }
+
+    private IEnumerator Welcome(string? sound = null)
+    {
+        while (TavBase.IsCovering)
+        {
+            yield return Wait.Until(static () => !TavBase.IsCovering);
+            yield return Wait.ForSeconds(PauseBetweenCovers);
+        }
         AnimateTavIn();
-        EventSystem.PlaySound("moku/Logo/crossPromoButton");
+        if (sound != null)
+            EventSystem.PlaySound(sound);
         LetChildStart();
     }
 
