@@ -102,9 +102,10 @@ public sealed class ScoringSystem : SystemBehaviour
     {
         var level = GameData.PlayerLevel;
         level.Value = Math.Clamp(level.Value, 0, MaxScores.Length - 1);
-        GameData.Score.Value = Math.Clamp(GameData.Score.Value, 0, MaxScores[^1]);
+        // No meal gives such a score, so it is damaged; the level still tells how far the child was.
+        var isDamaged = GameData.Score.Value < 0 || GameData.Score.Value > MaxScores[^1];
         // Not at initialisation: the game data compares the versions when it is enabled.
-        if (GameData.IsNewAppVersion && !GameData.HasRemappedScores)
+        if (isDamaged || (GameData.IsNewAppVersion && !GameData.HasRemappedScores))
         {
             GameData.Score.Value = MaxScores[level.Value];
             GameData.HasRemappedScores = true;

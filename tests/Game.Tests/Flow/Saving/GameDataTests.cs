@@ -91,20 +91,17 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-5, 0, 0)]
-    [InlineData(int.MaxValue, 3, 151)]
-    public void A_score_that_no_meal_gives_is_brought_back_into_the_levels_range(
-        int stored,
-        int level,
-        int score
-    )
+    [InlineData(-5)]
+    [InlineData(int.MaxValue)]
+    public void A_damaged_score_costs_no_star(int stored)
     {
         using (var host = new GameHost(new() { DataFolder = folder }))
         {
             host.World.Settings.Set("Verion", "1.0");
+            host.World.Settings.Set("Level", 2);
             host.World.Settings.Set("Score", stored);
         }
-        Run(data => Assert.Equal((level, score), (data.PlayerLevel.Value, data.Score.Value)));
+        Run(data => Assert.Equal((2, 51), (data.PlayerLevel.Value, data.Score.Value)));
     }
 
     [Fact]
