@@ -25,7 +25,7 @@ public sealed class IntroSceneSystem : SystemBehaviour
     // So long the start button stays dead after the parents' things have come; else children leave at once.
     private const double StartDelay = 2;
 
-    // Once the server has answered, a question may follow the loading overlay within so long.
+    // The server's answer ends the loading overlay, and only once it is read may a question follow.
     private const double PauseBetweenCovers = 0.5;
 
     private readonly ParentalSettings settings = new();
