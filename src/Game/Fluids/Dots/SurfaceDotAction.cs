@@ -17,7 +17,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
     /// <summary>How far the search for the surface goes, in metres.</summary>
     private const float Reach = .34f;
 
-    /// <summary>How far above and below a puddle the ground at its rim may lie.</summary>
+    /// <summary>How far below a puddle's rim the ground may lie.</summary>
     private const float Unevenness = .01f;
 
     /// <summary>Dots are joined up to these distances: on one thing, and from one to another that may be moved away.</summary>
@@ -35,8 +35,8 @@ public sealed class SurfaceDotAction : ParticleDelegate
         LargestPuddle = .055f;
 
     /// <summary>
-    /// On a slope, what falls on a full puddle runs down from it. Each drop lies this much farther off than the one before,
-    /// until a run has all its drops and the next begins.
+    /// On a slope or at an edge, what falls on a full puddle runs down from it. Each drop lies this much farther off than
+    /// the one before, until a run has all its drops and the next begins.
     /// </summary>
     private const float RunPerDrop = .0015f;
     private const int DropsInRun = 20;
@@ -55,7 +55,6 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private readonly List<RayHit> hits = [];
     private ParticleSystem? lastDot;
     private long lastFrame;
-    private Renderer? ground;
     private bool isPuddleFull;
     private Vector3 lastHit;
     private Vector3 slope;
@@ -78,14 +77,16 @@ public sealed class SurfaceDotAction : ParticleDelegate
         EmitParams emitOverride
     )
     {
-        var run = Joins ? RunFrom(collisionEvent.Point) : default;
-        var (host, landing) = FindLanding(
-            hitObject,
-            collisionEvent with
+        var fall = Joins
+            ? collisionEvent with
             {
-                Point = collisionEvent.Point + run,
+                Point = collisionEvent.Point + RunFrom(collisionEvent.Point),
             }
-        );
+            : collisionEvent;
+        var (host, landing) = FindLanding(hitObject, fall);
+        // Beside the dish it would hang in the air.
+        if (dropsInRun > 0 && landing.Point == fall.Point)
+            (host, landing) = FindLanding(hitObject, collisionEvent);
         if (dropsInRun == 0)
             slope = landing.Normal with { Y = 0 };
         Place.Execute(particleTarget, particleSystem, host, landing, emitOverride);
@@ -97,7 +98,6 @@ public sealed class SurfaceDotAction : ParticleDelegate
     public override void Dispose()
     {
         lastDot = null;
-        ground = null;
         hits.Clear();
     }
 
@@ -127,7 +127,6 @@ public sealed class SurfaceDotAction : ParticleDelegate
         var way = hit.Velocity == Vector3.Zero ? -hit.Normal : Vector3.Normalize(hit.Velocity);
         var ray = new Ray(hit.Point - way * Lead, way);
         var (found, nearest) = ((Host: hitObject, Landing: hit), Reach);
-        ground = null;
         Try(hitObject);
         hitObject.World.Physics.RaycastAll(ray.Origin, way, nearest, Surfaces, hits);
         var tried = hitObject;
@@ -153,7 +152,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
                 || !MeshRaycast.Hit(look, ray, nearest, out var distance, out var normal)
             )
                 return;
-            (nearest, ground) = (distance, look);
+            nearest = distance;
             found = (look.SceneObject, LandingAt(distance, normal));
         }
 
@@ -176,7 +175,9 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private void Join(ParticleSystem dot, SceneObject host, ParticleCollision landing)
     {
         var frame = dot.World.Clock.Frame;
-        var before = frame - lastFrame <= 3 ? lastDot.OrNull() : null;
+        var isNewPour = frame - lastFrame > 3;
+        var before = isNewPour ? null : lastDot.OrNull();
+        isPuddleFull &= !isNewPour;
         (lastDot, lastFrame) = (dot, frame);
         if (before is not { Particles: [var earlier] })
             return;
@@ -198,7 +199,13 @@ public sealed class SurfaceDotAction : ParticleDelegate
         if (!isOnOneSpot)
             return;
         var grown = MathF.Sqrt(earlier.StartSize * earlier.StartSize + Spreading * Spreading);
-        isPuddleFull |= grown > LargestPuddle || !ReachesRim(dot.Transform, grown / 2, frame);
+        // Each drop looks for the puddle's edge in another direction.
+        var (sin, cos) = MathF.SinCos(frame * 2.4f);
+        var outwards = dot.Transform.Right * cos + dot.Transform.Up * sin;
+        var isAtEdge = HangsInAir(dot.Transform.Position + outwards * grown / 2, host, landing);
+        if (isAtEdge)
+            slope = outwards with { Y = 0 };
+        isPuddleFull |= isAtEdge || grown > LargestPuddle;
         particle.StartSize = MathF.Max(
             particle.StartSize,
             isPuddleFull ? earlier.StartSize : grown
@@ -235,12 +242,12 @@ public sealed class SurfaceDotAction : ParticleDelegate
         return MathF.Abs(near.Y - far.Y) < LongestFall ? (near, far) : null;
     }
 
-    /// <summary>Whether there is ground below the rim of a puddle. Each drop looks into another direction.</summary>
-    private bool ReachesRim(Transform dot, float radius, long frame)
+    /// <summary>Whether the ground lies far below a puddle's rim.</summary>
+    private bool HangsInAir(Vector3 rim, SceneObject host, ParticleCollision landing)
     {
-        var (sin, cos) = MathF.SinCos(frame * 2.4f);
-        var rim = dot.Position + (dot.Right * cos + dot.Up * sin) * radius;
-        var ray = new Ray(rim + dot.Forward * Unevenness, -dot.Forward);
-        return ground is { } look && MeshRaycast.Hit(look, ray, 2 * Unevenness, out _, out _);
+        // Where nothing lies, the fall ends at the point that it is given.
+        var below = rim - Vector3.UnitY * 2 * Unevenness;
+        var fall = landing with { Point = below, Velocity = -Vector3.UnitY };
+        return FindLanding(host, fall).Landing.Point.Y < rim.Y - Unevenness;
     }
 }
