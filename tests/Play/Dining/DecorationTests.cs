@@ -6,7 +6,9 @@ using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Play.Inventory;
 using Saucepan.Play.Serving;
+using Saucepan.Play.Wandering;
 using static Saucepan.Game.Dish.Decorations.DecorationPoint;
 
 namespace Saucepan.Play.Dining;
@@ -98,6 +100,47 @@ public sealed class DecorationTests
         play.OpenDecorations();
         Assert.Equal(1 + onTheTable, play.Purse().Amount.Value);
         Assert.Null(play.Child.TryFind("PanelSmoke"));
+        Assert.Empty(play.Decorations());
+    }
+
+    [Theory]
+    [InlineData("goes to the title")]
+    [InlineData("closes the window")]
+    [InlineData("closes the window in the kitchen")]
+    [InlineData("loses power")]
+    public void Decorations_that_no_guest_has_eaten_at_are_paid_back_when_the_child(string leaves)
+    {
+        using var data = new TemporaryFolder();
+        using var play = new Playthrough(new() { DataFolder = data.Path });
+        play.ComeIn();
+        play.ServeGroup();
+        play.LetGuestsIn();
+        play.Purse().Amount.Value = 30;
+        play.OpenDecorations();
+        var side =
+            play.Guests()[0].Transform.Position.X < play.Find("Decorations").Transform.Position.X
+                ? Left
+                : Right;
+        foreach (var name in (string[])["CheckedMat", "Olives", "DottedMat"])
+            play.Decorate(name, side);
+        Assert.Equal(["DottedMat", "Olives"], Placed(play));
+        Assert.InRange(play.Purse().Amount.Value, 1, 29);
+
+        using var killed = Kills.Copy(data.Path);
+        if (leaves == "goes to the title")
+        {
+            play.Child.TapOnceThere("ExitPanel/Exit");
+            play.Child.Wait(.5);
+            play.Child.Tap("ExitPanel/Exit");
+        }
+        else
+        {
+            if (leaves == "closes the window in the kitchen")
+                play.OrderAndSkipToTrays("Salad");
+            play.Restart(leaves == "loses power" ? new() { DataFolder = killed.Path } : null);
+        }
+        play.ComeIn();
+        Assert.Equal(30, play.Purse().Amount.Value);
         Assert.Empty(play.Decorations());
     }
 

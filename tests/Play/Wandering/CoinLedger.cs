@@ -29,15 +29,16 @@ internal sealed class CoinLedger
     {
         Look();
         var saved = play.SavedCoins();
-        var spent = spentOnCleared + prices.Values.Sum();
         Assert.True(
-            saved >= 0 && saved == atStart + coins.Count - spent,
-            $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spent} spent"
+            saved >= 0 && saved == atStart + coins.Count - spentOnCleared,
+            $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spentOnCleared} spent"
         );
+        // What was placed in a room that has gone is paid back.
+        var placed = prices.Where(static spot => spot.Key.IsAlive()).Sum(static spot => spot.Value);
         // At the title there is none.
         if (play.Child.TryFind("Purse")?.Get<CoinComponent>()!.Amount.Value is { } inPurse)
             Assert.True(
-                inPurse >= 0 && inPurse + play.Coins().Length == saved,
+                inPurse >= 0 && inPurse + play.Coins().Length + placed == saved,
                 $"Of {saved} coins, the purse holds {inPurse} and {play.Coins().Length} lie there"
             );
     }

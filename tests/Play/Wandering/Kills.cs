@@ -50,7 +50,8 @@ internal sealed class Kills : IDisposable
 
     public void Dispose() => left.ForEach(static kill => kill.Files.Dispose());
 
-    private static TemporaryFolder Copy(string folder)
+    /// <summary>What a kill at this moment would leave.</summary>
+    public static TemporaryFolder Copy(string folder)
     {
         var copy = new TemporaryFolder();
         foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))

@@ -4,6 +4,7 @@ using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Rewards;
+using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Flow.Saving;
 using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Foundation.Values;
@@ -22,6 +23,7 @@ public sealed class CoinSystem : SystemBehaviour
 
     private Group collectableCoins = null!;
     private Group savedCoins = null!;
+    private Group decorationSpots = null!;
     private Tween? textTween;
 
     [Persistent]
@@ -79,12 +81,14 @@ public sealed class CoinSystem : SystemBehaviour
         collectableCoins = CreateGroup(typeof(CollectableItemComponent), typeof(CoinComponent));
         // The recipes have player data too, but no coins.
         savedCoins = CreateGroup(typeof(PlayerDataComponent), typeof(CoinComponent));
+        decorationSpots = CreateGroup(typeof(DecorationGroupComponent));
     }
 
     protected override void OnEnable()
     {
         ForEach(savedCoins, LoadTotal);
         ForEach(collectableCoins, SetUpCoin);
+        ForEach(decorationSpots, SaveWhenCleared);
         OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
         OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
     }
@@ -108,7 +112,8 @@ public sealed class CoinSystem : SystemBehaviour
     }
 
     /// <summary>
-    /// With the coins on the table: what guests pay is the child's at once, however the program ends or the child leaves.
+    /// With the coins on the table, and with what the decorations there have cost: however the program ends or the child
+    /// leaves, guests have paid, and what has not served until the cleaning is paid back.
     /// </summary>
     private void SaveTotals()
     {
@@ -117,11 +122,24 @@ public sealed class CoinSystem : SystemBehaviour
                 !coin.Require<CollectableItemComponent>().IsCollected.Value
             )
             .Sum(static coin => coin.Require<CoinComponent>().Amount.Value);
+        var decorations = decorationSpots.Entities.Sum(static spot =>
+            spot.Require<DecorationGroupComponent>().ReleasedObject.Value?.Price ?? 0
+        );
         foreach (var record in savedCoins.Entities)
             World.Settings.Set(
                 KeyOf(record),
-                record.Require<CoinComponent>().Amount.Value + onTable
+                record.Require<CoinComponent>().Amount.Value + onTable + decorations
             );
+    }
+
+    /// <summary>From then on its price is spent.</summary>
+    private void SaveWhenCleared(IEntity entity)
+    {
+        var spot = entity.Require<DecorationGroupComponent>();
+        spot.ReleasedObject.Skip(1)
+            .Where(static placed => placed == null)
+            .Subscribe(_ => SaveTotals())
+            .AddTo(Disposer, spot);
     }
 
     private void ReportChange(int total, int change)
