@@ -47,7 +47,7 @@ public sealed class EveryFoodTests
                     .ItemEntities.Select(static piece => piece.OwnObject())
                     .Intersect(play.Resolve<CachedIngredientsSystem>().Ingredients)
             );
-            Assert.False(play.World.Scenes.All<LineSystem>().Single().Occupied);
+            Assert.False(play.Resolve<CutFoodSystem>().Occupied);
             Assert.Empty(play.Resolve<CutFoodSystem>().ReadyToCutFoodList);
         }
 

@@ -124,12 +124,7 @@ public sealed class PizzaTests : IDisposable
     {
         play.OpenRestaurant(stars: 3);
         play.OrderAndBegin("Pizza");
-        play.Press(OpenKitchenSteps.WaitingDish);
-        foreach (var (tray, food) in ((string[])["Pineapple", "Sausage", "Fish", "Orange"]).Index())
-        {
-            play.FillTrayWithSlices(tray + 1, food, 6);
-            play.EmptyTray(tray + 1);
-        }
+        LayToppings(6, "Pineapple", "Sausage", "Fish", "Orange");
         play.GoOn();
         play.GoOn();
         play.Child.Wait(1.5);
@@ -147,6 +142,33 @@ public sealed class PizzaTests : IDisposable
         play.Picture("quick-cuts");
         Assert.InRange(play.Slices().Length, 5, 6);
         Assert.Equal(dots, play.Dots("Ketchup").Length);
+    }
+
+    /// <summary>While the wheel rolls, while toppings come back onto their slices, and while the wheel is put away.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.3)]
+    [InlineData(.9)]
+    [InlineData(1.5)]
+    [InlineData(2.2)]
+    [InlineData(3)]
+    public void No_stroke_is_lost_if_the_next_follows_after(double seconds)
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        LayToppings(4, "Sausage", "Mushroom", "Tomato");
+        for (var stage = 0; stage < 3; stage++)
+            play.GoOn();
+        play.WaitAtRest();
+        foreach (var degrees in (float[])[10, 70, 130])
+        {
+            play.DrawCutter(degrees);
+            play.Child.Wait(seconds);
+            play.Picture($"stroke-{degrees}-{seconds}");
+        }
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 15);
+        play.Picture($"cut-{seconds}");
+        ServeAndFeed(6, [10, 70, 130]);
     }
 
     [Theory]
@@ -217,10 +239,15 @@ public sealed class PizzaTests : IDisposable
     private void LayTwelveToppings()
     {
         play.Press("NextButton");
+        LayToppings(4, "Sausage", "Mushroom", "Tomato");
+    }
+
+    private void LayToppings(int ofEach, params string[] foods)
+    {
         play.Press(OpenKitchenSteps.WaitingDish);
-        foreach (var (tray, food) in ((string[])["Sausage", "Mushroom", "Tomato"]).Index())
+        foreach (var (tray, food) in foods.Index())
         {
-            play.FillTrayWithSlices(tray + 1, food, 4);
+            play.FillTrayWithSlices(tray + 1, food, ofEach);
             play.EmptyTray(tray + 1);
         }
     }

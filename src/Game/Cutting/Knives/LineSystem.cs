@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
+using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Interaction.Touch;
 
 namespace Saucepan.Game.Cutting.Knives;
@@ -14,8 +15,8 @@ public sealed class LineSystem : KnifeSystem
     private static readonly Color Green = new(0, 1, 0),
         Red = new(1, 0, 0);
 
-    /// <summary>A cut is being carried out, and no stroke begins or ends.</summary>
-    public bool Occupied { get; private set; }
+    [Inject]
+    public CutFoodSystem CutFoodSystem { get; set; } = null!;
 
     /// <summary>Previews are published while the finger is down.</summary>
     [Persistent]
@@ -23,12 +24,7 @@ public sealed class LineSystem : KnifeSystem
 
     private bool DrawsLine => Knife is KnifeType.PizzaKnife or KnifeType.BreadKnife;
 
-    protected override void Begin()
-    {
-        ForEachSurface(SetUpSurface);
-        OnEvent<SliceProgressEvent>(_ => Occupied = true);
-        OnEvent<SliceCompletedEvent>(_ => Occupied = false);
-    }
+    protected override void Begin() => ForEachSurface(SetUpSurface);
 
     private void SetUpSurface(IEntity surface)
     {
@@ -58,7 +54,7 @@ public sealed class LineSystem : KnifeSystem
 
         void StartStroke(PointerEvent finger)
         {
-            if (Occupied || !DrawsLine)
+            if (!DrawsLine)
                 return;
             interactable.IsSelected.Value = renderer.Enabled = true;
             line.Start = line.End = new(finger.Position, SliceData.DepthFor(Camera));
@@ -84,23 +80,38 @@ public sealed class LineSystem : KnifeSystem
         void EndStroke(PointerEvent finger)
         {
             // A swipe selects the surface too, but makes its own strokes.
-            if (Occupied || !interactable.IsSelected.Value || !renderer.Enabled)
+            if (!interactable.IsSelected.Value || !renderer.Enabled)
                 return;
             interactable.IsSelected.Value = false;
             if (!finger.IsCutOff)
-                Publish(release: true);
+                ShowWhileWaiting(Publish(release: true));
         }
 
-        void Publish(bool release) =>
-            EventSystem.Publish(
-                SliceData.Between(
-                    Camera,
-                    line.Start.AsVector2(),
-                    line.End.AsVector2(),
-                    Knife,
-                    release
-                )
+        SliceData Publish(bool release)
+        {
+            var data = SliceData.Between(
+                Camera,
+                line.Start.AsVector2(),
+                line.End.AsVector2(),
+                Knife,
+                release
             );
+            EventSystem.Publish(data);
+            return data;
+        }
+
+        void ShowWhileWaiting(SliceData drawn)
+        {
+            if (!CutFoodSystem.IsWaiting(drawn))
+                return;
+            renderer.Enabled = true;
+            renderer.Points = [Camera.ScreenToWorld(line.Start), Camera.ScreenToWorld(line.End)];
+            stroke.Disposable = Observable
+                .EveryUpdate()
+                .Where(_ => !CutFoodSystem.IsWaiting(drawn))
+                .Take(1)
+                .Subscribe(_ => Reset());
+        }
 
         void Reset()
         {

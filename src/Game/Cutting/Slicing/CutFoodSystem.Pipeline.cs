@@ -18,6 +18,7 @@ public sealed partial class CutFoodSystem
 
     private IEnumerator OnPreSlice(CuttableFood food, SliceData stroke)
     {
+        cutsUnderWay++;
         var view = food.View;
         var toLocalAtStroke = view.Transform.WorldToLocal;
         ReadyToCutFoodList.Add(view);
@@ -161,7 +162,11 @@ public sealed partial class CutFoodSystem
         yield return null;
 
         EventSystem.Publish(new SliceProgressEvent(food.View.Transform, 1, stroke));
+        if (stroke != null)
+            cutsUnderWay--;
         EventSystem.Publish(new SliceCompletedEvent(pieces));
+        while (!Occupied && waitingStrokes.TryDequeue(out var next))
+            TestStroke(next);
     }
 
     private IEntity[] AnnouncePieces(CuttableFood food, IReadOnlyList<SceneObject> parts)

@@ -17,9 +17,11 @@ public sealed partial class CutFoodSystem : SystemBehaviour
     private const float PushSpeed = 1;
 
     private readonly List<CuttableFood> foods = [];
+    private readonly Queue<SliceData> waitingStrokes = [];
     private Group sliceEntities = null!;
     private Group ingredientEntities = null!;
     private bool isFixedSlicer;
+    private int cutsUnderWay;
 
     /// <summary>The shortest stroke that counts, in pixels.</summary>
     [Persistent]
@@ -27,6 +29,9 @@ public sealed partial class CutFoodSystem : SystemBehaviour
 
     [Inject]
     public SlicingKit SlicingKit { get; set; } = null!;
+
+    /// <summary>A stroke is being carried out.</summary>
+    public bool Occupied => cutsUnderWay > 0;
 
     /// <summary>The objects whose cut has begun and is not complete.</summary>
     public List<SceneObject> ReadyToCutFoodList { get; } = [];
@@ -44,8 +49,10 @@ public sealed partial class CutFoodSystem : SystemBehaviour
     protected override void OnEnable()
     {
         OnEvent<KnifeChangedEvent>(e =>
-            isFixedSlicer = e.Type is KnifeType.Slicer or KnifeType.Grater
-        );
+        {
+            isFixedSlicer = e.Type is KnifeType.Slicer or KnifeType.Grater;
+            waitingStrokes.Clear();
+        });
         ForEach(sliceEntities, SetUpFood);
         // Its subscription stays with the handle: food that vanishes during a cut still gets the kit's answer.
         sliceEntities
@@ -60,7 +67,12 @@ public sealed partial class CutFoodSystem : SystemBehaviour
         base.OnDisable();
         foods.ForEach(static food => food.Listening?.Dispose());
         foods.Clear();
+        waitingStrokes.Clear();
+        cutsUnderWay = 0;
     }
+
+    /// <summary>Whether a stroke through the pizza is still to be cut, after those before it.</summary>
+    public bool IsWaiting(SliceData stroke) => waitingStrokes.Contains(stroke);
 
     private void SetUpFood(IEntity entity)
     {
@@ -86,6 +98,12 @@ public sealed partial class CutFoodSystem : SystemBehaviour
             || Vector3.Distance(stroke.Start, stroke.End) < MinLength
         )
             return;
+        // The slices that it goes through don't exist yet, or still lack their toppings.
+        if (Occupied && stroke is { KnifeType: KnifeType.PizzaKnife, Release: true })
+        {
+            waitingStrokes.Enqueue(stroke);
+            return;
+        }
         for (var i = 0; i < foods.Count; i++)
             TestStroke(stroke, foods[i]);
     }
@@ -107,7 +125,8 @@ public sealed partial class CutFoodSystem : SystemBehaviour
         if (
             isTooSmall
             || volume < SliceUtilities.GlobalMinCutVolume
-            || ReadyToCutFoodList.Contains(food.View)
+            // A stroke through the pizza waits for its turn.
+            || stroke.KnifeType != KnifeType.PizzaKnife && ReadyToCutFoodList.Contains(food.View)
         )
         {
             if (stroke.Release && food.Slice.Rigidbody is { } body)

@@ -190,8 +190,7 @@ public sealed class PizzaStageSystem() : RecipeStageSystem(RecipeType.Pizza)
         if (slices.Count < FewestSlices)
             return;
         // Served in the middle of the next cut, its toppings would lie loose.
-        After(1, () => StagePanel.IsOn = CutFoodSystem.ReadyToCutFoodList.Count == 0)
-            .AddTo(stageDisposer);
+        After(1, () => StagePanel.IsOn = !CutFoodSystem.Occupied).AddTo(stageDisposer);
         if (
             slices.TrueForAll(slice =>
                 slice.Volume.Value <= slice.minSize * slices.Count / FewestSlices
