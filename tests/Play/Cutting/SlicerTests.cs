@@ -228,6 +228,47 @@ public sealed class SlicerTests : IDisposable
         Assert.Contains("Holder", child.Imitate("after-the-machine"));
     }
 
+    [Theory]
+    [InlineData("Sausage")]
+    [InlineData("Potato")]
+    public void Slices_of_burnt_food_leave_the_machine_as_black_as_they_lie_in_the_pan(string food)
+    {
+        play.GoTo(CameraTargetTag.Stove);
+        play.TurnKnobTo(3);
+        play.FillTray(1, food);
+        play.FryUntil(1, static heat => heat.BurntPercent.Value > .8f);
+        play.GoTo(CameraTargetTag.Slice);
+        var machine = play.Find("SliceMachine");
+        play.OpenTrays();
+        play.Child.Drag(
+            play.Child.PlaceOf("Tray1"),
+            play.Child.PlaceOf(machine.Transform.Position + Vector3.UnitY * .1f)
+        );
+        play.Child.Wait(.1);
+        play.Picture($"burnt-{food}-sinking");
+        play.Child.Wait(.6);
+        play.Picture($"burnt-{food}-flying");
+        var flying = machine
+            .Children.Where(static part => part.Name.StartsWith("Flight", StringComparison.Ordinal))
+            .Select(static flight => Blackness(flight.GetInChildren<MeshRenderer>()!))
+            .ToArray();
+        play.Child.Wait(1);
+        play.Picture($"burnt-{food}-tray");
+
+        play.GoTo(CameraTargetTag.Stove);
+        play.EmptyTray(1);
+        play.Picture($"burnt-{food}-pan");
+        var lying = play.OutOfTray(1).Select(static slice => Blackness(slice.Get<MeshRenderer>()!));
+        Assert.InRange(lying.Min(), .8f, 1);
+        Assert.Equal(lying.Min(), flying.Min(), 2);
+
+        static float Blackness(MeshRenderer look) =>
+            MathF.Max(
+                look.ValueOf(ShaderValue.Browning, default).Y,
+                look.SharedMesh!.Paint.Max(static paint => paint.B)
+            );
+    }
+
     [Fact]
     public void Two_halves_of_a_large_cucumber_give_no_more_slices_than_a_whole_one()
     {

@@ -48,6 +48,25 @@ public static class StoveSteps
         play.Child.Wait(1);
     }
 
+    /// <summary>Tosses a tray's food in the hot pan, and sends it home when its first piece is ready.</summary>
+    public static void FryUntil(
+        this Playthrough play,
+        int tray,
+        Func<HeatableComponent, bool> isReady
+    )
+    {
+        play.EmptyTray(tray);
+        var food = play.OutOfTray(tray)[0].Heat();
+        for (var tosses = 0; !isReady(food); tosses++)
+        {
+            Assert.True(tosses < 40, $"The {food.Name} doesn't get ready");
+            play.Child.Wait(2);
+            play.Child.Tap(play.Child.PlaceOf("Pan/Grip", mustBeOnTop: false));
+        }
+        play.ChooseCookware(HeatType.Boil);
+        play.ChooseCookware(HeatType.Fry);
+    }
+
     public static HeatableComponent Heat(this SceneObject food) => food.Get<HeatableComponent>()!;
 
     /// <summary>Of the vertex that lies highest or lowest now.</summary>

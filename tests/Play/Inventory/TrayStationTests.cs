@@ -117,29 +117,16 @@ public sealed class TrayStationTests : IDisposable
         play.GoTo(Stove);
         play.TurnKnobTo(3);
         play.FillTray(1, "Sausage", pieces);
-        Fry(2, static sausage => sausage.FriedPercent.Value > .6f);
-        Fry(3, static sausage => sausage.BurntPercent.Value > .8f);
+        play.FillTray(2, "Sausage", pieces);
+        play.FryUntil(2, static sausage => sausage.FriedPercent.Value > .6f);
+        play.FillTray(3, "Sausage", pieces);
+        play.FryUntil(3, static sausage => sausage.BurntPercent.Value > .8f);
         play.OpenTrays();
         play.Picture($"sausages-{pieces}");
 
         Assert.Equal(Color.White, TintIn(1));
         Assert.InRange(Brightness(TintIn(2)), .75f, .9f);
         Assert.InRange(Brightness(TintIn(3)), .1f, .3f);
-
-        void Fry(int tray, Func<HeatableComponent, bool> isReady)
-        {
-            play.FillTray(tray, "Sausage", pieces);
-            play.EmptyTray(tray);
-            var sausage = play.OutOfTray(tray)[0].Heat();
-            for (var tosses = 0; !isReady(sausage); tosses++)
-            {
-                Assert.True(tosses < 40, "The sausage doesn't get ready");
-                play.Child.Wait(2);
-                play.Child.Tap(play.Child.PlaceOf("Pan/Grip", mustBeOnTop: false));
-            }
-            play.ChooseCookware(HeatType.Boil);
-            play.ChooseCookware(HeatType.Fry);
-        }
 
         Color TintIn(int tray) =>
             play.Find($"Tray{tray}/Dish/Icons/Sausage/{picture}").Get<Image>()!.Color;

@@ -36,7 +36,7 @@ public sealed class SliceMachineDisplaySystem : SystemBehaviour
             .AddTo(Disposer);
         OnEvent<AutoCutFoodEvent>(e =>
         {
-            Rattle(e.Template);
+            Rattle(e.Entities[0].Require<MeshRenderer>());
             e.Inventory.Require<InventoryComponent>().ShownFrom =
                 World.Clock.Seconds + FirstArrival;
         });
@@ -44,19 +44,25 @@ public sealed class SliceMachineDisplaySystem : SystemBehaviour
 
     private void ShowFood(SceneObject food)
     {
-        var look = food.Get<MeshRenderer>()!;
-        (Food!.SharedMesh, Food.SharedMaterial) = (look.SharedMesh, look.SharedMaterial);
-        Food.Transform.Rotation = food.Transform.Rotation;
+        CopyLook(food.Get<MeshRenderer>()!, Food!);
+        Food!.Transform.Rotation = food.Transform.Rotation;
         Food.Transform.LocalScale = food.Transform.LossyScale;
     }
 
-    private void Rattle(SceneObject food)
+    /// <summary>What was burnt before is burnt now too.</summary>
+    private static void CopyLook(MeshRenderer food, MeshRenderer shown)
     {
-        var mesh = food.Get<FixedSliceableComponent>()!.SliceMesh!;
-        var width = MathF.Max(mesh.Bounds.Size.X, mesh.Bounds.Size.Z);
+        (shown.SharedMesh, shown.SharedMaterial) = (food.SharedMesh, food.SharedMaterial);
+        shown.Values.CopyFrom(food.Values);
+    }
+
+    private void Rattle(MeshRenderer made)
+    {
+        var size = made.SharedMesh!.Bounds.Size;
+        var width = MathF.Max(size.X, size.Z);
         foreach (var slice in Slices)
         {
-            slice.SharedMesh = mesh;
+            CopyLook(made, slice);
             slice.Transform.LocalScale = new(MathF.Min(1, ChuteWidth / width));
         }
         EventSystem.PlaySound("cuttingBoard/machine");
