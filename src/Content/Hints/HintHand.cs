@@ -137,7 +137,7 @@ public sealed class HintHand : Behaviour, ILateUpdated
                 && secondsSeen > 2 * HandMovements.RoundSeconds
                 && view.OffersAccept
             || animator.Controller == HandMovements.Optional && timesDone == MostOptionalTimes;
-        return hasHadItsTurn ? null : view.Ask(aim, timesDone);
+        return hasHadItsTurn ? null : view.Ask(aim);
     }
 
     private bool TryTakeTurn()

@@ -6,6 +6,7 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ui;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dining.Characters;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Dining.Coins;
@@ -17,6 +18,7 @@ using Saucepan.Game.Fluids.Sauces;
 using Saucepan.Game.Heat.Oven;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
+using Saucepan.Game.Recipes.Pizza;
 
 namespace Saucepan.Content.Hints;
 
@@ -59,12 +61,12 @@ internal sealed class HintView : SystemBehaviour
 
     public Group Curries => field ??= CreateGroup(typeof(DeformableSauceComponent));
 
+    /// <summary>Of a pizza; one while it is whole.</summary>
+    public Group Slices => field ??= CreateGroup(typeof(DoughComponent), typeof(SliceComponent));
+
     public bool IsOvenOn => Ovens.GetOven()?.Get<StageToggle>()!.IsOn == true;
 
     public bool OffersAccept => IsOn("AcceptCanvas/AcceptPanel");
-
-    /// <summary>How often the hand that asks was seen before: for work that needs another direction each time.</summary>
-    public int Appearances { get; private set; }
 
     /// <summary>Above all other controls of the game. The caller adds it to its scene.</summary>
     public static SceneObject MakeCanvas(string name)
@@ -75,15 +77,11 @@ internal sealed class HintView : SystemBehaviour
     }
 
     /// <summary>Nothing is shown while the camera moves or the loading cover is seen.</summary>
-    public Gesture? Ask(Aim aim, int appearances)
-    {
-        Appearances = appearances;
-        return
-            Cameras.Rig?.State.Value == CameraState.Idle
-            && Loading.FadingState.Value == FadeState.FadedIn
+    public Gesture? Ask(Aim aim) =>
+        Cameras.Rig?.State.Value == CameraState.Idle
+        && Loading.FadingState.Value == FadeState.FadedIn
             ? aim(this)
             : null;
-    }
 
     public bool RestsAt(CameraTargetTag tag) => Cameras.Rig!.RestsAt(tag);
 

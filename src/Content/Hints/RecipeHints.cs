@@ -4,6 +4,8 @@ using Saucepan.Content.Recipes;
 using Saucepan.Content.Rooms;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dining.Eating;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
@@ -160,9 +162,23 @@ internal static class RecipeHints
         return Drag(OnPizza(view, degrees, .03f), OnPizza(view, degrees, .17f));
     }
 
+    /// <summary>Through the pizza's middle and the largest slice.</summary>
     private static Gesture? CutPizza(HintView view)
     {
-        var degrees = -80 * view.Appearances;
+        SliceComponent? largest = null;
+        for (var i = 0; i < view.Slices.Entities.Count; i++)
+        {
+            var slice = view.Slices.Entities[i].Require<SliceComponent>();
+            if (largest == null || slice.Volume.Value > largest.Volume.Value)
+                largest = slice;
+        }
+        if (largest == null)
+            return null;
+        var way = largest.SceneObject.Middle() - FloorPlan.Island - Island.Board;
+        var degrees =
+            view.Slices.Entities.Count == 1
+                ? 0
+                : float.RadiansToDegrees(MathF.Atan2(-way.Z, way.X));
         return Drag(OnPizza(view, degrees + 180, .19f), OnPizza(view, degrees, .19f));
     }
 

@@ -136,6 +136,24 @@ public sealed class HintTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(90)]
+    [InlineData(10)]
+    [InlineData(140)]
+    public void After_a_cut_of_the_childs_own_the_hand_halves_both_halves_of_the_pizza(float cut)
+    {
+        play.ComeIn();
+        play.OrderAndBegin("Pizza");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.SkipTo(Step.Step3, Stage.Stage4);
+        play.Cut(cut);
+        child.Imitate($"pizza-cut-at-{cut}");
+        play.WaitForCut();
+        var sizes = Array.ConvertAll(play.Slices(), CuttingSteps.VolumeOf);
+        Assert.Equal(4, sizes.Length);
+        Assert.InRange(sizes.Min() / sizes.Max(), .6f, 1);
+    }
+
     [Fact]
     public void The_hand_points_at_no_glass_once_another_is_chosen()
     {
