@@ -171,6 +171,24 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(6, [10, 70, 130]);
     }
 
+    /// <summary>Bits of its leaves lie apart from its slices, so that some cuts run between them.</summary>
+    [Fact]
+    public void No_crumb_of_a_pineapple_hangs_over_another_slice_of_the_pizza()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        LayToppings(6, "Pineapple", "Pineapple", "Pineapple", "Sausage");
+        for (var stage = 0; stage < 3; stage++)
+            play.GoOn();
+        play.WaitAtRest();
+        float[] cuts = [0, 60, 120, 30, 90];
+        foreach (var degrees in cuts)
+            play.Cut(degrees);
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 5);
+        play.Picture("pineapple");
+        ServeAndFeed(10, cuts);
+    }
+
     [Theory]
     [InlineData(.15)]
     [InlineData(.5)]

@@ -31,7 +31,7 @@ public static class MeshCutter
         var size = mesh.Bounds.Size;
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         var halves = new MeshHalves(mesh, plane);
-        if (halves.Rim.Count < 2 && !IsSheetOnBothSides(mesh, plane))
+        if (halves.Rim.Count < 2 && !IsOnBothSides(mesh, plane))
             return null;
         var cell = Math.Clamp(wantedCell, longest / MostFaceCells, longest / FaceCells);
         if (mesh.Coarse is not { } coarse)
@@ -85,13 +85,12 @@ public static class MeshCutter
         return sum.Length() > .3f * area;
     }
 
-    /// <summary>A sheet is never separated into lumps, so a plane may run between two of its patches and touch neither.</summary>
-    private static bool IsSheetOnBothSides(Mesh mesh, Plane plane)
+    /// <summary>The patches of a sheet and the crumbs of a piece may lie apart, and the plane between them.</summary>
+    private static bool IsOnBothSides(Mesh mesh, Plane plane)
     {
         const float clear = .0001f;
         return Array.Exists(mesh.Vertices, point => Plane.DotCoordinate(plane, point) > clear)
-            && Array.Exists(mesh.Vertices, point => Plane.DotCoordinate(plane, point) < -clear)
-            && IsSheet(mesh);
+            && Array.Exists(mesh.Vertices, point => Plane.DotCoordinate(plane, point) < -clear);
     }
 
     private static (Mesh Front, Mesh Back) Close(

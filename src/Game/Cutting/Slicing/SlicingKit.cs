@@ -16,6 +16,9 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
     /// <summary>In cubic centimetres. A knife makes nothing smaller.</summary>
     private const float SmallestPart = 1;
 
+    /// <summary>As a share of the rest: what a cut takes off a topping, and is too little to keep.</summary>
+    private const float LargestDropped = .1f;
+
     /// <summary>In metres. On a coarser grid a melon's seeds are blots.</summary>
     private const float FaceCell = 0.0027f;
 
@@ -77,13 +80,19 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
             return [];
         var scale = Vector3.Abs(whole.Transform.LossyScale);
         var crumb = SmallestPart / ShapeSystem.CubicCentimetres / (scale.X * scale.Y * scale.Z);
-        if (
-            request.IsFree
-            && !MeshCutter.IsSheet(mesh)
-            && MathF.Min(ShapeSystem.VolumeOfMesh(front), ShapeSystem.VolumeOfMesh(back)) < crumb
-        )
+        var (inFront, behind) = (ShapeSystem.VolumeOfMesh(front), ShapeSystem.VolumeOfMesh(back));
+        var isSolid = request.IsFree && !MeshCutter.IsSheet(mesh);
+        if (isSolid && !request.Destroy && MathF.Min(inFront, behind) < crumb)
             return [];
-        return [.. PartsOf(front, new(-plane.Normal, -plane.D)), .. PartsOf(back, plane)];
+        return
+        [
+            .. IsDropped(inFront, behind) ? [] : PartsOf(front, new(-plane.Normal, -plane.D)),
+            .. IsDropped(behind, inFront) ? [] : PartsOf(back, plane),
+        ];
+
+        // Toppings are cut exactly, or bits of them would hang over a slice of pizza that isn't theirs.
+        bool IsDropped(float part, float rest) =>
+            isSolid && part < MathF.Min(crumb, rest * LargestDropped);
 
         IEnumerable<SceneObject> PartsOf(Mesh half, Plane face) =>
             (request.IsFree ? MeshCutter.Separate(half, crumb) : [half]).Select(lump =>
