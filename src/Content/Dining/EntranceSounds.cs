@@ -12,7 +12,16 @@ internal static class EntranceSounds
 
     public static void Register(SoundEvents sounds)
     {
-        sounds.Effect("door/open", () => Bell().Add(Hinge(330, 470), .08, .16f), spread: .03f);
+        // The leaf meets the bell on its way, when the stars of the last bite have been heard.
+        sounds.Effect(
+            "door/open",
+            () =>
+                new Wave(2.0)
+                    .Add(Noises.Knock(430), 0, .4f)
+                    .Add(Hinge(330, 470), .02, .16f)
+                    .Add(Bell(), .35),
+            spread: .03f
+        );
         sounds.Effect("door/close", () => Shut(430, 150), spread: .06f, Master.Aside + 3);
         sounds.Effect(
             "window/open",

@@ -15,7 +15,7 @@ internal static class FilmSound
         AddLeaps(track);
         AddRattle(track);
         AddLogo(track);
-        return Master.Mono(track.Soft(outSeconds: .4f), Master.Effect);
+        return Master.Mono(track.Soft(outSeconds: .4f), Master.Effect, isLong: true);
     });
 
     /// <summary>Half tones above middle C.</summary>

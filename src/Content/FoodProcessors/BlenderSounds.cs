@@ -82,7 +82,7 @@ internal static class BlenderSounds
     {
         const float loudness = Master.Effect - 4;
         sounds.Add(
-            new(name, () => Master.Mono(Running(pitch, growl), loudness))
+            new(name, () => Master.Mono(Running(pitch, growl), loudness, isLong: true))
             {
                 Loops = true,
                 Release = .1f,
@@ -98,7 +98,7 @@ internal static class BlenderSounds
         sounds.Effect(
             $"{name}/down",
             () => Motor(1.1, t => pitch * MathF.Exp(-1.7f * t), growl).Soft(.04f, 1),
-            loudness: loudness - 2
+            loudness: loudness
         );
     }
 

@@ -57,7 +57,7 @@ internal static class ParentsSounds
         var wave = new Wave(voiceAt + voice.Seconds)
             .Add(SoundEntries.Notes(Kalimba, 784, 1047).Full(), volume: 0.3f)
             .Add(voice, voiceAt);
-        return Master.Mono(wave.Soft(), Master.Voice);
+        return Master.Mono(wave.Soft(), Master.Voice, isLong: true);
     }
 
     /// <summary>A plain wave file with one channel of 16 bits.</summary>

@@ -18,7 +18,7 @@ internal static class HeatNoises
     )
     {
         sounds.Add(
-            new(name, () => Master.Mono(make(0), loudness))
+            new(name, () => Master.Mono(make(0), loudness, isLong: true))
             {
                 Loops = true,
                 Release = .6f,
@@ -30,7 +30,10 @@ internal static class HeatNoises
             new(
                 parameter,
                 secondFrom + level - 1,
-                new($"{name}/{level}", () => Master.Mono(make(level), loudness + 2 * level - 1))
+                new(
+                    $"{name}/{level}",
+                    () => Master.Mono(make(level), loudness + 2 * level - 1, isLong: true)
+                )
                 {
                     Loops = true,
                 }

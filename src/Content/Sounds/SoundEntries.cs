@@ -37,7 +37,7 @@ internal static class SoundEntries
         string name,
         Func<Wave> make,
         float loudness
-    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness)) { Loops = true });
+    ) => sounds.Add(new(name, () => Master.Mono(make(), loudness, isLong: true)) { Loops = true });
 
     /// <summary>Two quick notes, the usual sign that something went well.</summary>
     public static Wave Notes(Instrument instrument, float first, float second) =>

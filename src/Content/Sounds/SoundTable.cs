@@ -36,18 +36,10 @@ public static class SoundTable
             () => Noises.Knock(520).Add(Liquids.Bubble(4.5f), 0.01, 0.5f),
             spread: 0.06f
         );
-        sounds.Effect("inventory/open", () => Slide(up: true), spread: 0.08f);
-        sounds.Effect("inventory/close", () => Slide(up: false), spread: 0.08f);
-        sounds.Effect(
-            "toolBox/open",
-            () => Slide(up: true).Add(Noises.Clink(1150), 0.16, 0.2f),
-            spread: 0.08f
-        );
-        sounds.Effect(
-            "toolBox/close",
-            () => Slide(up: false).Add(Noises.Knock(170), 0.2, 0.7f),
-            spread: 0.08f
-        );
+        Panel("inventory/open", () => Slide(up: true));
+        Panel("inventory/close", () => Slide(up: false));
+        Panel("toolBox/open", () => Slide(up: true).Add(Noises.Clink(1150), 0.16, 0.2f));
+        Panel("toolBox/close", () => Slide(up: false).Add(Noises.Knock(170), 0.2, 0.7f));
         sounds.Effect(
             "menu/book/open",
             () => Noises.Swish(0.5f, 300, 1400),
@@ -81,6 +73,10 @@ public static class SoundTable
         sounds.Effect("recipeItem/unlock", Unlocking);
         sounds.Loop("coins", Coins, Master.Effect);
         sounds.Effect("success", Fanfare, loudness: Master.Reward);
+
+        // Softer than other effects: panels come and go by themselves, several at once, and often beside another sound.
+        void Panel(string name, Func<Wave> make) =>
+            sounds.Effect(name, make, spread: 0.08f, Master.Effect - 3);
     }
 
     private static Wave Slide(bool up) =>
@@ -158,6 +154,6 @@ public static class SoundTable
                 right.AddRound(chirp, at + i * 0.14, 0.05f * side);
             }
         }
-        return Master.Stereo(left, right, Master.Music - 5);
+        return Master.Stereo(left, right, Master.Music - 5, isLong: true);
     }
 }

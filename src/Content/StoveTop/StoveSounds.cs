@@ -31,7 +31,7 @@ internal static class StoveSounds
             Master.Bed - 2
         );
         sounds.Add(
-            new("stove/burning", () => Master.Mono(Gas(2.3, 1, 420), Master.Bed - 8))
+            new("stove/burning", () => Master.Mono(Gas(2.3, 1, 420), Master.Bed - 8, isLong: true))
             {
                 Loops = true,
                 Release = .2f,

@@ -32,7 +32,10 @@ public class SoundTableTests
             if (entry.Bus == SoundBus.Music)
                 Assert.InRange(loudness, Master.Music - .5f, Master.Music + .5f);
             else
-                Assert.True(loudness is < -13.9f and > -45, $"{entry.Name} has {loudness} LUFS");
+                Assert.True(loudness > -45, $"{entry.Name} has {loudness} LUFS");
+            // In the kitchen the music is 2 dB softer.
+            var overMusic = Loudness.LoudestOf(samples) - (Master.Music - 2);
+            Assert.True(overMusic < 12, $"{entry.Name} startles: {overMusic} LU over the music");
             Assert.True(
                 Jump(samples, entry.Loops) < (entry.Loops ? 0.25f : 0.01f),
                 $"{entry.Name} clicks: {Jump(samples, entry.Loops)}"
@@ -59,14 +62,13 @@ public class SoundTableTests
             "fridge/ingredients/pick",
             "cleaning/apply/plate",
         ];
-        string[] music = ["music/idle", "music/cooking"];
 
-        Assert.InRange(voices.Min(LoudnessOf) - effects.Max(LoudnessOf), 2, 8);
-        Assert.InRange(effects.Min(LoudnessOf) - music.Max(LoudnessOf), 2, 8);
+        Assert.InRange(voices.Min(LoudestOf) - effects.Max(LoudestOf), 2, 8);
+        Assert.InRange(effects.Min(LoudestOf) - Master.Music, 2, 8);
         Assert.All(voices.Concat(effects), name => Assert.True(entries[name].PitchSpread >= .03f));
 
-        float LoudnessOf(string name) =>
-            Loudness.Of(entries[name].Clip.GetAwaiter().GetResult().ToSamples());
+        float LoudestOf(string name) =>
+            Loudness.LoudestOf(entries[name].Clip.GetAwaiter().GetResult().ToSamples());
     }
 
     /// <summary>How far the curve leaps where a sound begins, ends or starts again.</summary>

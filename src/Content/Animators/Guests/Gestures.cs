@@ -103,5 +103,6 @@ internal static class Gestures
                 p.Beam(much);
                 p.OpenMouth(.8f * much);
             })
-            .Says(.05f, "yes");
+            // After the sounds of the picked recipe: together they would startle.
+            .Says(.35f, "yes");
 }

@@ -29,7 +29,7 @@ public static class Performance
             right.AddRound(sound, at, volume * MathF.Min(1, 1 + note.Musician.Side * 0.6f));
         }
         Room.Sound(left, right);
-        return Master.Stereo(left, right, Master.Music);
+        return Master.Stereo(left, right, Master.Music, isLong: true);
     }
 
     private static float Accent(Note note)

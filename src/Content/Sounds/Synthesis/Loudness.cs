@@ -2,16 +2,27 @@ using Saucepan.Engine.Sounds;
 
 namespace Saucepan.Content.Sounds.Synthesis;
 
-/// <summary>
-/// How loud a sound seems to people, in LUFS, after ITU-R BS.1770: highs count more, lows less, and silent stretches
-/// not at all.
-/// </summary>
+/// <summary>How loud a sound seems to people, in LUFS, after ITU-R BS.1770: highs count more, and lows less.</summary>
 public static class Loudness
 {
+    /// <summary>On the whole; silent stretches don't count.</summary>
     public static float Of(ReadOnlySpan<float> stereo)
     {
+        var loud = PowersOf(stereo).Where(power => Lufs(power) > -70).ToArray();
+        if (loud.Length == 0)
+            return float.NegativeInfinity;
+        var gate = Lufs(loud.Average()) - 10;
+        return (float)Lufs(loud.Where(power => Lufs(power) > gate).Average());
+    }
+
+    /// <summary>During its loudest 0.4 seconds: what startles, however quietly it dies away.</summary>
+    public static float LoudestOf(ReadOnlySpan<float> stereo) =>
+        (float)Lufs(PowersOf(stereo).Max());
+
+    /// <summary>Of blocks of 0.4 seconds that overlap by three quarters; a shorter sound is one block.</summary>
+    private static List<double> PowersOf(ReadOnlySpan<float> stereo)
+    {
         var (left, right) = (Weigh(stereo, 0), Weigh(stereo, 1));
-        // Blocks of 0.4 seconds that overlap by three quarters; a shorter sound is one block.
         var quarter = Math.Max(1, Math.Min((int)(0.4 * SoundClip.Rate), left.Length) / 4);
         var quarters = new double[left.Length / quarter];
         for (var i = 0; i < quarters.Length * quarter; i++)
@@ -21,11 +32,7 @@ public static class Loudness
             powers.Add(
                 (quarters[i] + quarters[i + 1] + quarters[i + 2] + quarters[i + 3]) / (4 * quarter)
             );
-        var loud = powers.Where(power => Lufs(power) > -70).ToArray();
-        if (loud.Length == 0)
-            return float.NegativeInfinity;
-        var gate = Lufs(loud.Average()) - 10;
-        return (float)Lufs(loud.Where(power => Lufs(power) > gate).Average());
+        return powers;
     }
 
     private static double Lufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-20);
