@@ -16,6 +16,7 @@ internal static class SoundEntries
             {
                 Bus = SoundBus.Music,
                 Loops = true,
+                IsTune = true,
                 Release = TuneRelease,
             }
         );

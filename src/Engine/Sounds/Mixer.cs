@@ -18,6 +18,9 @@ public sealed class Mixer(bool waits = false)
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
     private readonly Glide[] buses = [new(1), new(1), new(1)];
+    private readonly Glide whole = new(1);
+    private readonly Dictionary<SoundEntry, double> secondsLeftAt = [];
+    private bool isPaused;
 
     /// <summary>Turns a bus up or down over some time.</summary>
     public void SetVolume(SoundBus bus, float volume, float seconds)
@@ -26,20 +29,33 @@ public sealed class Mixer(bool waits = false)
             buses[(int)bus].To(volume, seconds);
     }
 
+    /// <summary>Holds everything that sounds, or goes on with it.</summary>
+    public void Pause(bool paused)
+    {
+        lock (gate)
+        {
+            isPaused = paused;
+            whole.To(paused ? 0 : 1, Ramp);
+        }
+    }
+
     /// <summary>Writes the next moments, left and right one after the other.</summary>
     public void Render(Span<float> stereo)
     {
         stereo.Clear();
         lock (gate)
         {
+            if (isPaused && whole.At(0) == 0)
+                return;
             for (var i = voices.Count - 1; i >= 0; i--)
                 if (!voices[i].Add(stereo, buses[(int)voices[i].Entry.Bus], waits))
                     voices.RemoveAt(i);
             foreach (var bus in buses)
                 bus.Skip(stereo.Length / 2);
+            for (var i = 0; i < stereo.Length; i++)
+                stereo[i] = Soften(stereo[i] * whole.At(i / 2));
+            whole.Skip(stereo.Length / 2);
         }
-        foreach (ref var sample in stereo)
-            sample = Soften(sample);
     }
 
     internal void Start(
@@ -66,6 +82,8 @@ public sealed class Mixer(bool waits = false)
                 return;
             if (same == MostAlike)
                 oldest!.End(Ramp);
+            if (secondsLeftAt.Remove(entry, out var seconds))
+                (fromSeconds, fadeSeconds) = (seconds, Math.Max(fadeSeconds, entry.Release));
             voices.Add(
                 new Voice(entry, pitch, fadeSeconds, placement, fromSeconds) { Level = new(volume) }
             );
@@ -85,8 +103,13 @@ public sealed class Mixer(bool waits = false)
     {
         lock (gate)
             foreach (var voice in voices)
-                if (voice.Entry == entry)
-                    voice.End(Math.Max(Ramp, fadeSeconds));
+            {
+                if (voice.Entry != entry)
+                    continue;
+                if (entry.IsTune && !voice.IsEnding)
+                    secondsLeftAt[entry] = voice.Seconds;
+                voice.End(Math.Max(Ramp, fadeSeconds));
+            }
     }
 
     // Straight up to 0.8, then bent towards 1: loud moments round off instead of breaking.
@@ -129,6 +152,9 @@ public sealed class Mixer(bool waits = false)
         public required Glide Level { get; init; }
 
         public bool IsEnding { get; private set; }
+
+        /// <summary>How far into its clip it is.</summary>
+        public double Seconds => at / SoundClip.Rate;
 
         public void End(float seconds)
         {

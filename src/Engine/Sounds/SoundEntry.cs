@@ -24,6 +24,9 @@ public sealed class SoundEntry(string name, Func<SoundClip> make)
     /// <summary>Plays until it is stopped. Asking again for a loop that runs changes nothing.</summary>
     public bool Loops { get; init; }
 
+    /// <summary>Goes on where it was stopped, so that the later parts of a long tune are heard, too.</summary>
+    public bool IsTune { get; init; }
+
     /// <summary>Seconds that it takes to die away when it is stopped.</summary>
     public float Release { get; init; }
 

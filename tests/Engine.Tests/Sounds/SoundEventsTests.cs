@@ -39,6 +39,38 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
+    public void A_tune_goes_on_where_it_was_stopped()
+    {
+        Add(new("rising", () => new(Rising())) { Loops = true, IsTune = true });
+        Sounds.Post("rising", SoundAction.Play);
+        Hear(ticks: 30);
+        Sounds.Post("rising", SoundAction.Stop);
+        Hear(ticks: 60);
+        Sounds.Post("rising", SoundAction.Play);
+        Assert.Equal(0.11f, Loudest(Hear(ticks: 3)), 0.002f);
+
+        // From silence to 1 in ten seconds.
+        static float[] Rising() =>
+            [.. Enumerable.Range(0, 20 * SoundClip.Rate).Select(i => i / (20f * SoundClip.Rate))];
+    }
+
+    [Fact]
+    public void A_pause_fades_out_and_the_sound_goes_on_from_there()
+    {
+        Sounds.Post("tune", SoundAction.Play);
+        Hear(ticks: 3);
+        mixer.Pause(true);
+        var fading = Hear(ticks: 1);
+        Assert.Equal(0, Loudest(Hear(ticks: 30)));
+        mixer.Pause(false);
+        float[] heard = [.. fading, .. Hear(ticks: 2)];
+        // The curve itself rises by 0.057 a moment at most.
+        for (var i = 2; i < heard.Length; i++)
+            Assert.InRange(MathF.Abs(heard[i] - heard[i - 2]), 0, 0.06f);
+        Assert.Equal(0.4f, Loudest(heard[^Tick..]), 0.01f);
+    }
+
+    [Fact]
     public void A_layer_follows_its_parameter_and_ends_with_its_sound()
     {
         SoundEntry lively = new("lively", () => Swing(4410, 0.3f)) { Loops = true };
