@@ -31,6 +31,36 @@ public sealed class EntranceTests
     }
 
     [Fact]
+    public void Guests_who_wait_long_knock_only_now_and_then_and_come_in_all_the_same()
+    {
+        using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });
+        var knocks = 0;
+        play.World.Sounds.Posted += (name, _, _) =>
+            knocks += name.EndsWith("/knock", StringComparison.Ordinal) ? 1 : 0;
+        play.OpenRestaurant(stars: 1);
+        while (play.WaitForKnocking().Count < 2)
+            play.ServeGroup();
+        var guests = play.Guests();
+        knocks = 0;
+        play.Child.Wait(25);
+        Assert.InRange(knocks, 15, 100);
+        play.Child.Wait(7);
+        play.Picture("looking-inside");
+        play.Child.Wait(3);
+
+        knocks = 0;
+        play.Child.Wait(85);
+        Assert.InRange(knocks, 4, 35);
+
+        play.Child.Tap("Door");
+        play.Child.WaitUntil(
+            () => guests.TrueForAll(guest => guest.State.Value.IsAtTable()),
+            "both guests at the table",
+            20
+        );
+    }
+
+    [Fact]
     public void A_passer_by_peers_through_the_window_which_stays_open_through_a_recipe()
     {
         using var play = new Playthrough(new() { Device = TestDevices.Of(DevicePerformance.High) });

@@ -19,7 +19,7 @@ internal static class BodyLayer
         EatingStates.Add(guest, body, none, temper);
         PayingStates.Add(guest, body, none, temper);
 
-        Hold("Knock", "Knocking", manner.Knock());
+        AddKnocking(guest, body, none, manner.Knock());
         var choose = Hold("Choose", "WaitingForOrder", Gestures.Choose(temper));
         var drum = Hold("Drum", "Ordered", Gestures.Drum(temper));
         Once("Agree", "Agree", Gestures.Nod(temper), none, choose);
@@ -54,6 +54,34 @@ internal static class BodyLayer
                 from.To(state, isAsked.IsOn);
             state.To(none).Blending(.25f);
         }
+    }
+
+    /// <summary>
+    /// The family in the next room hears it, too: who waits for long only looks through the glass, and knocks one round
+    /// now and then.
+    /// </summary>
+    private static void AddKnocking(
+        AnimatorController guest,
+        StateMachine body,
+        State none,
+        Clip round
+    )
+    {
+        const float eagerSeconds = 30;
+        const float restSeconds = 25;
+        var isAsked = guest.Bool("Knocking");
+        var knock = body.State("Knock", round).Told();
+        var look = body.State("LookInside", Gestures.PeerIn());
+        var rest = body.State("WaitOutside");
+        var remind = body.State("KnockAgain", round);
+        none.To(knock, isAsked.IsOn).Blending(.25f);
+        foreach (var state in new[] { knock, look, rest, remind })
+            state.To(none, isAsked.IsOff).Blending(.25f);
+        // Only whole rounds.
+        knock.To(look).After(MathF.Round(eagerSeconds / round.Seconds)).Blending(.25f);
+        look.To(rest).Blending(.25f);
+        rest.To(remind).After(restSeconds).Blending(.25f);
+        remind.To(look).Blending(.25f);
     }
 
     /// <summary>Whatever else is asked for ends it at once.</summary>
