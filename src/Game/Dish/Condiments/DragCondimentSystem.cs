@@ -151,7 +151,7 @@ public sealed class DragCondimentSystem : RecipePoolSystem
         var dishware = below?.GetInParents<DishwareComponent>()?.SceneObject;
         if (dishware?.GetInChildren<AbsorberComponent>() is not { } dish)
             return;
-        LayingAction.Lower(copy.Get<Collider>()!);
+        copy.Get<Collider>()!.Lower();
         dish.Laid.Publish(copy);
     }
 

@@ -274,6 +274,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                 held.EndLaying();
         caught.RemoveAll(held => held.Absorber == absorber);
         absorber.Items.Clear();
+        absorber.PulledFrom.Clear();
         if (!hasVolume)
             return;
         absorber.OutsideItems.Clear();

@@ -68,6 +68,9 @@ public sealed class AbsorberComponent : ComponentBehaviour
     /// <summary>Everything that entered and was not taken out, even if it fell out again.</summary>
     public readonly List<SceneObject> AllItems = [];
 
+    /// <summary>For each piece that a finger has pulled out from under others: where those lay.</summary>
+    public Dictionary<Collider, Dictionary<Collider, Vector3>> PulledFrom { get; } = [];
+
     /// <summary>Publish to it what was laid down in the vessel, and it stays there.</summary>
     public Signal<SceneObject> Laid { get; } = new();
 

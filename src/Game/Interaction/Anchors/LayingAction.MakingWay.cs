@@ -1,19 +1,71 @@
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Dish;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 
 namespace Saucepan.Game.Interaction.Anchors;
 
-// How food makes way for what is let go in its place.
+// What becomes of the food that lies there already. Where a piece finds no good place, loose food makes way: the piece is
+// laid down as if that weren't there, and then pushes it aside, as on a table.
 public partial class LayingAction
 {
-    /// <summary>Metres by which food is pushed at a time.</summary>
-    private const float WayStep = .008f;
+    /// <summary>Metres. A place that counts as farther off is no good.</summary>
+    private const float FarOff = .045f;
 
-    /// <summary>Metres. In doubt, food goes away from the child.</summary>
-    private const float Away = .004f;
+    /// <summary>Metres by which food is pushed at a time, and how much more of that is away from the child.</summary>
+    private const float PushStep = .008f,
+        PushAway = .004f;
 
-    private const int MostSteps = 16,
-        MostLifts = 200;
+    private const int MaxPushes = 16,
+        MaxRounds = 3,
+        MaxLifts = 200;
+
+    /// <summary>To push more food than that aside would take too long.</summary>
+    private const int MaxPushable = 24;
+
+    /// <summary>Lays a piece down where the finger let it go. Returns the food that made way.</summary>
+    private Collider[] LayAndMakeWay(Collider piece, AbsorberComponent dish, Vector3 target)
+    {
+        var (distance, pointed) = (0f, default(Collider));
+        Without(
+            [piece],
+            () =>
+            {
+                distance = Lay(piece, dish, target, TopOf(dish), HeightStep);
+                pointed = piece.World.Look(target).Collider;
+            }
+        );
+        Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
+        if (distance < FarOff || others.Length > MaxPushable)
+            return [];
+        var loose = Array.FindAll(
+            others,
+            food => !Array.Exists(others, other => Carries(food, other))
+        );
+        if (IsOnPile())
+            return [];
+        Collider[] movable = [piece, .. loose];
+        var before = Array.ConvertAll(movable, static food => food.Transform.WorldPose);
+        Without(movable, () => Lay(piece, dish, target, TopOf(dish), HeightStep));
+        // What has made way may come down before it again.
+        for (var round = 0; round < MaxRounds && (round == 0 || piece.IsHidden()); round++)
+            MakeWay(piece, dish, others, loose, target);
+        if (piece.IsHidden())
+            foreach (var (food, pose) in movable.Zip(before))
+                food.Transform.WorldPose = pose;
+        return [.. loose.Where((food, i) => food.Transform.WorldPose != before[i + 1])];
+
+        // A steak covers what lies there, and a pile grows where the finger points.
+        bool IsOnPile() =>
+            others.Contains(pointed)
+            && piece.SeenDistance(target) < FarOff
+            && (
+                piece.IsFlat()
+                    ? Array.Exists(others, piece.RestsOn)
+                    : piece.RestsOn(pointed!) && Array.Exists(others, pointed!.RestsOn)
+            );
+    }
 
     /// <summary>
     /// Pushes loose food off the piece that takes its place, away from where the finger pointed, and that off the next.
@@ -23,49 +75,52 @@ public partial class LayingAction
         AbsorberComponent dish,
         Collider[] others,
         Collider[] loose,
-        Vector3 seen
+        Vector3 target
     )
     {
         List<Collider> pushed = [piece];
-        Collider[] floors = [.. others.Except(loose)];
-        for (var (step, isFree) = (0, false); step < MostSteps && !isFree; step++)
+        Collider[] fixedFood = [.. others.Except(loose)];
+        for (var (step, isFree) = (0, false); step < MaxPushes && !isFree; step++)
         {
             isFree = true;
-            var hiding = HidingOf(piece);
+            var hiding = piece.HiddenBy();
             foreach (var food in loose)
             foreach (var other in pushed.ToArray())
             {
-                var isNearer = other == piece || Off(other) < Off(food);
-                if (
-                    other == food
-                    || !isNearer
-                    || !food.World.Physics.Overlap(food, other)
-                        && !(other == piece && hiding.Contains(food))
-                )
+                if (!IsInTheWay(food, other, hiding))
                     continue;
                 isFree = false;
                 var middle = food.Bounds.Center;
-                var place = other == piece ? SeenAt(food) : other.Bounds.Center;
-                var by = NearestOn(other, place, middle);
-                var at = NearestOn(food, middle, by);
-                var way = (at - by) with { Y = 0 } - Vector3.UnitZ * Away;
-                Push(food, dish, at - middle, Vector3.Normalize(way) * WayStep);
-                Lift(food, floors);
+                var place = other == piece ? TargetAtHeightOf(food) : other.Bounds.Center;
+                var from = NearestOnAxis(other, place, middle);
+                var at = NearestOnAxis(food, middle, from);
+                var way = (at - from) with { Y = 0 } - Vector3.UnitZ * PushAway;
+                Push(food, dish, at - middle, Vector3.Normalize(way) * PushStep);
+                LiftOutOf(fixedFood, food);
                 if (!pushed.Contains(food))
                     pushed.Add(food);
             }
         }
         foreach (var food in loose.OrderBy(static food => food.Bounds.Min.Y))
-            if (pushed.Contains(food) || WayDown(food) > LeastFall)
+            if (pushed.Contains(food) || food.RoomBelow() > FoodShape.LeastFall)
             {
-                Lift(food, [piece, .. others]);
-                Lower(food);
+                LiftOutOf([piece, .. others], food);
+                food.Lower();
             }
 
-        float Off(Collider food) => Vector3.Distance(food.Bounds.Center, SeenAt(food));
+        // Only what is nearer to the finger pushes.
+        bool IsInTheWay(Collider food, Collider other, Collider?[] hiding) =>
+            other == piece
+                ? food.World.Physics.Overlap(food, piece) || hiding.Contains(food)
+                : other != food
+                    && DistanceFromTarget(other) < DistanceFromTarget(food)
+                    && food.World.Physics.Overlap(food, other);
 
-        Vector3 SeenAt(Collider food) =>
-            PlaceAt(food.Bounds.Center.Y, piece.World.Pointer.Eye!.Transform.Position, seen);
+        float DistanceFromTarget(Collider food) =>
+            Vector3.Distance(food.Bounds.Center, TargetAtHeightOf(food));
+
+        Vector3 TargetAtHeightOf(Collider food) =>
+            food.World.SamePlaceAt(food.Bounds.Center.Y, target);
     }
 
     /// <summary>What is long swings round when it is pushed at its end.</summary>
@@ -83,34 +138,36 @@ public partial class LayingAction
     }
 
     /// <summary>On a line from end to end of long food. What is round has only its middle.</summary>
-    private static Vector3 NearestOn(Collider food, Vector3 middle, Vector3 to)
+    private static Vector3 NearestOnAxis(Collider food, Vector3 middle, Vector3 to)
     {
         if (food is not HullCollider hull)
             return middle;
-        var (end, width) = SpanOf(hull);
+        var (end, width) = hull.Span();
         var half = end * MathF.Max(1 - width / end.Length(), 0);
         var share = Vector3.Dot(to - middle, half) / MathF.Max(half.LengthSquared(), 1e-6f);
         return middle + half * Math.Clamp(share, -1, 1);
     }
 
-    /// <summary>Seen from above: the way from the middle to the farthest corner, and how far it reaches across that.</summary>
-    private static (Vector3 End, float Width) SpanOf(HullCollider food)
-    {
-        var corners = Array.ConvertAll(
-            food.Points,
-            corner => (food.Transform.TransformPoint(corner) - food.Bounds.Center) with { Y = 0 }
-        );
-        var end = corners.MaxBy(static corner => corner.LengthSquared());
-        var across = Vector3.Normalize(new(end.Z, 0, -end.X));
-        return (end, corners.Max(corner => Vector3.Dot(corner, across)));
-    }
-
-    /// <summary>Out of what it was pushed into.</summary>
-    private static void Lift(Collider food, Collider[] others)
+    private static void LiftOutOf(Collider[] others, Collider food)
     {
         bool IsInside() =>
             others.Any(other => other != food && food.World.Physics.Overlap(food, other));
-        for (var step = 0; step < MostLifts && IsInside(); step++)
+        for (var step = 0; step < MaxLifts && IsInside(); step++)
             food.Transform.Position += Vector3.UnitY * HeightStep;
     }
+
+    /// <summary>A steak or a slice with something on it stays where it is, and there is room for more.</summary>
+    private static bool Carries(Collider food, Collider other) =>
+        other.Bounds.Center.Y > food.Bounds.Max.Y && food.IsFlat() && other.RestsOn(food);
+
+    /// <summary>What else can be moved on it.</summary>
+    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
+        dish
+            .Items.Where(static item => item.Layer != LayerUtilities.FoodLayerBase)
+            .Select(static item => item.GetInChildren<Collider>())
+            .OfType<Collider>()
+            .Where(other => other.IsActiveAndEnabled && other != piece);
+
+    private static bool IsLettuce(Collider food) =>
+        food.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
 }

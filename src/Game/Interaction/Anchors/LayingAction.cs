@@ -1,9 +1,6 @@
-using System.Runtime.CompilerServices;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Tweens;
-using Saucepan.Game.Dish;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Fingers;
@@ -19,10 +16,7 @@ public partial class LayingAction : InputAnchorAction
     protected const float GoldenAngle = 2.4f;
 
     /// <summary>The share of the dish over which pieces from a tapped tray are spread.</summary>
-    private const float Spreading = .56f;
-
-    /// <summary>Where that lay which was on a piece that a finger has pulled out.</summary>
-    private readonly ConditionalWeakTable<Collider, Dictionary<Collider, Vector3>> piles = [];
+    private const float SpreadShare = .56f;
 
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
@@ -34,139 +28,45 @@ public partial class LayingAction : InputAnchorAction
     )
     {
         var dish = DishOf(inputAnchorComponent);
-        var pieces = target
-            .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
-            .OfType<HullCollider>()
-            .ToArray();
-        var ownTurn = OwnAngles(target) is { } angles ? Turn.Euler(angles) : (Quaternion?)null;
+        HullCollider[] pieces =
+        [
+            .. target
+                .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
+                .OfType<HullCollider>(),
+        ];
         var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
+        var targets = Array.ConvertAll(pieces, static piece => piece.Bounds.Center);
+        var ownTurn = OwnAngles(target) is { } angles ? Turn.Euler(angles) : (Quaternion?)null;
+        foreach (var piece in pieces)
+            piece.Transform.Rotation = ownTurn ?? piece.TurnToLieFlat() * piece.Transform.Rotation;
         // A tap leaves the pieces at their tray.
         var isTapped = duration == 0;
-        var seen = Array.ConvertAll(pieces, static piece => piece.Bounds.Center);
-        foreach (var piece in pieces)
-            piece.Transform.Rotation =
-                ownTurn ?? TurnThatLaysFlat(piece) * piece.Transform.Rotation;
-        Collider[] moved = [];
-        if (!isTapped && pieces is [var single])
-            moved = LayOrPush(single, dish, seen[0]);
+        Collider[] madeWay = [];
+        if (isTapped)
+            SpreadOut(pieces, dish);
+        else if (pieces is [var single])
+            madeWay = LayAndMakeWay(single, dish, targets[0]);
         else
-        {
-            var (count, top, step) = (dish.Count, TopOf(dish), StepFor(pieces));
-            InTurn(
-                pieces,
-                (piece, i) =>
-                {
-                    if (isTapped)
-                        LowerOnto(piece, Spread(dish, count + i, piece), top);
-                    else
-                        Lay(piece, dish, seen[i], i, top, step);
-                    top = MathF.Max(top, piece.Bounds.Max.Y);
-                }
-            );
-        }
+            LayHandful(pieces, dish, targets);
         foreach (var (piece, pose) in pieces.Zip(held))
-        {
-            if (isTapped || moved is not [])
+            // In flight, a piece would push its way through food that has just moved. A tapped one is still held by its tool.
+            if (isTapped || madeWay is not [])
             {
-                // The tool still holds it, and it would push its way there.
                 piece.Body?.Place(piece.Transform.Position);
                 LeaveOn(dish, piece.SceneObject);
-                continue;
             }
-            // After a long rest in the hand, it would pass for food that was left lying about.
-            piece.Body?.IsKinematic = true;
-            var (place, turn) = (piece.Transform.Position, piece.Transform.Rotation);
-            piece.Transform.WorldPose = pose;
-            piece.Transform.TurnTo(turn, duration);
-            piece.Transform.MoveTo(place, duration).OnComplete(() => LetGo(dish, [piece]));
-        }
-        LetGo(dish, moved);
+            else
+                Fly(piece, pose, duration, dish);
+        LetGo(dish, madeWay);
     }
-
-    /// <summary>
-    /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
-    /// lettuce hides no other food.
-    /// </summary>
-    /// <param name="from">The piece's place before.</param>
-    public void LayAgain(InputAnchorComponent anchor, Collider piece, Vector3 from)
-    {
-        var (dish, seen, size) = (DishOf(anchor), piece.Bounds.Center, piece.Bounds.Extents);
-        var before = from + seen - piece.Transform.Position;
-        var eye = piece.World.Pointer.Eye!.Transform.Position;
-        var way = Vector3.Distance(PlaceAt(before.Y, eye, seen), before);
-        piles.Remove(piece, out var pile);
-        if (pile == null || way > MathF.Min(size.X, size.Z))
-            pile = [];
-        Collider[] above =
-        [
-            .. OthersOn(dish, piece)
-                .Where(other => !IsLettuce(other) && (IsLettuce(piece) || LayOnIt(other))),
-        ];
-        var moved = above is []
-            ? LayOrPush(piece, dish, seen)
-            : LayUnder(piece, dish, above, seen, pile);
-        LetGo(dish, [piece, .. moved]);
-
-        // What only leaned on it makes way.
-        bool LayOnIt(Collider other) =>
-            pile.TryGetValue(other, out var place)
-            && MathF.Abs(place.X - before.X) < size.X
-            && MathF.Abs(place.Z - before.Z) < size.Z;
-    }
-
-    /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
-    public void Nudge(InputAnchorComponent anchor, Collider piece, Pose pose)
-    {
-        piece.Transform.WorldPose = pose;
-        Lower(piece);
-        LetGo(DishOf(anchor), [piece]);
-    }
-
-    /// <summary>
-    /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
-    /// out from under them finds room before them.
-    /// </summary>
-    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
-    {
-        piles.AddOrUpdate(
-            pulled,
-            pile.ToDictionary(static on => on, static on => on.Bounds.Center)
-        );
-        var dish = DishOf(anchor);
-        var (top, step) = (TopOf(dish), StepFor(pile));
-        // Where the child can't see a piece, it would be laid on top of what hides it. Many would make the tick late.
-        var lowered = pile.Length > MostPushed ? pile : Array.FindAll(pile, IsHiddenByOthers);
-        InTurn(
-            [.. pile, pulled],
-            (piece, _) =>
-            {
-                if (piece == pulled || WayDown(piece) < LeastFall)
-                    return;
-                if (lowered.Contains(piece))
-                    Lower(piece);
-                else
-                    Lay(piece, dish, piece.Bounds.Center, 0, top, step);
-                piece.Body!.Place(piece.Transform.Position);
-            }
-        );
-
-        bool IsHiddenByOthers(Collider on)
-        {
-            var hiding = HidingOf(on);
-            return hiding.Count(other => other != pulled) > hiding.Length / 2;
-        }
-    }
-
-    /// <summary>Straight down, onto what lies below it.</summary>
-    public static void Lower(Collider piece) =>
-        piece.Transform.Position -= Vector3.UnitY * (WayDown(piece) - Gap);
 
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
     /// <param name="index">How many things lie on the dish before it.</param>
     protected virtual Vector3 Spread(AbsorberComponent dish, int index, Collider piece)
     {
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
-        var aside = OpeningOf(dish).HalfSize * Spreading * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
+        var aside =
+            OpeningOf(dish).HalfSize * SpreadShare * MathF.Sqrt((index * 5 % 12 + .8f) / 12);
         return dish.Transform.Position + new Vector3(sin * aside.X, 0, cos * aside.Y);
     }
 
@@ -181,18 +81,31 @@ public partial class LayingAction : InputAnchorAction
     protected static OpeningComponent OpeningOf(AbsorberComponent dish) =>
         dish.SceneObject.GetInParents<OpeningComponent>()!;
 
-    /// <summary>Each finds the earlier ones where they will lie, and none that is still to come.</summary>
-    private static void InTurn<T>(T[] pieces, Action<T, int> lay)
-        where T : Collider
+    private static AbsorberComponent DishOf(InputAnchorComponent anchor) =>
+        anchor.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
+
+    private void SpreadOut(Collider[] pieces, AbsorberComponent dish)
     {
-        var layers = Array.ConvertAll(pieces, static piece => piece.SceneObject.Layer);
-        foreach (var piece in pieces)
-            piece.SceneObject.Layer = LayerUtilities.IgnorePhysicsLayer;
-        foreach (var (i, piece) in pieces.Index())
-        {
-            lay(piece, i);
-            piece.SceneObject.Layer = layers[i];
-        }
+        var (count, top) = (dish.Count, TopOf(dish));
+        InTurn(
+            pieces,
+            (piece, i) =>
+            {
+                LowerOnto(piece, Spread(dish, count + i, piece), top);
+                top = MathF.Max(top, piece.Bounds.Max.Y);
+            }
+        );
+    }
+
+    /// <summary>From where the finger let it go to where it was laid.</summary>
+    private void Fly(Collider piece, Pose from, float duration, AbsorberComponent dish)
+    {
+        // After a long rest in the hand, it would pass for food that was left lying about.
+        piece.Body?.IsKinematic = true;
+        var to = piece.Transform.WorldPose;
+        piece.Transform.WorldPose = from;
+        piece.Transform.TurnTo(to.Rotation, duration);
+        piece.Transform.MoveTo(to.Position, duration).OnComplete(() => LetGo(dish, [piece]));
     }
 
     private void LetGo(AbsorberComponent dish, Collider[] pieces)
@@ -207,11 +120,4 @@ public partial class LayingAction : InputAnchorAction
             LeaveOn(dish, piece.SceneObject);
         }
     }
-
-    /// <summary>Many pieces are laid less exactly, or the tick would be late.</summary>
-    private static float StepFor(Collider[] pieces) =>
-        HeightStep * MathF.Max(1, pieces.Length / 4f);
-
-    private static AbsorberComponent DishOf(InputAnchorComponent anchor) =>
-        anchor.SceneObject.GetInParents<AbsorberComponent>(includeInactive: true)!;
 }

@@ -1,0 +1,118 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Interaction.Absorbing;
+
+namespace Saucepan.Game.Interaction.Anchors;
+
+// What a finger does with food that lies on the dish already.
+public partial class LayingAction
+{
+    /// <summary>
+    /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
+    /// lettuce hides no other food.
+    /// </summary>
+    /// <param name="from">The piece's place before.</param>
+    public void LayAgain(InputAnchorComponent anchor, Collider piece, Vector3 from)
+    {
+        var (dish, target, size) = (DishOf(anchor), piece.Bounds.Center, piece.Bounds.Extents);
+        var before = from + target - piece.Transform.Position;
+        var way = Vector3.Distance(piece.World.SamePlaceAt(before.Y, target), before);
+        dish.PulledFrom.Remove(piece, out var pile);
+        if (pile == null || way > MathF.Min(size.X, size.Z))
+            pile = [];
+        Collider[] above =
+        [
+            .. OthersOn(dish, piece)
+                .Where(other => !IsLettuce(other) && (IsLettuce(piece) || LayOnIt(other))),
+        ];
+        var moved = above is []
+            ? LayAndMakeWay(piece, dish, target)
+            : LayUnder(above, piece, dish, target, pile);
+        LetGo(dish, [piece, .. moved]);
+
+        // What only leaned on it makes way.
+        bool LayOnIt(Collider other) =>
+            pile.TryGetValue(other, out var place)
+            && MathF.Abs(place.X - before.X) < size.X
+            && MathF.Abs(place.Z - before.Z) < size.Z;
+    }
+
+    /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
+    public void Nudge(InputAnchorComponent anchor, Collider piece, Pose pose)
+    {
+        piece.Transform.WorldPose = pose;
+        piece.Lower();
+        LetGo(DishOf(anchor), [piece]);
+    }
+
+    /// <summary>
+    /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
+    /// out from under them finds room before them.
+    /// </summary>
+    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
+    {
+        var dish = DishOf(anchor);
+        dish.PulledFrom[pulled] = pile.ToDictionary(
+            static food => food,
+            static food => food.Bounds.Center
+        );
+        var (top, step) = (TopOf(dish), StepFor(pile));
+        // Where the child can't see a piece, it would be laid on top of what hides it. Many would make the tick late.
+        var lowered = pile.Length > MaxPushable ? pile : Array.FindAll(pile, IsHiddenByOthers);
+        Without(
+            [pulled],
+            () =>
+                InTurn(
+                    pile,
+                    (piece, _) =>
+                    {
+                        if (piece.RoomBelow() < FoodShape.LeastFall)
+                            return;
+                        if (lowered.Contains(piece))
+                            piece.Lower();
+                        else
+                            Lay(piece, dish, piece.Bounds.Center, top, step);
+                        piece.Body!.Place(piece.Transform.Position);
+                    }
+                )
+        );
+
+        bool IsHiddenByOthers(Collider food)
+        {
+            var hiding = food.HiddenBy();
+            return hiding.Count(other => other != pulled) > hiding.Length / 2;
+        }
+    }
+
+    /// <summary>Lays a piece under others, and lifts those onto it. Returns them.</summary>
+    /// <param name="places">Where some of them were before the piece was pulled out.</param>
+    private Collider[] LayUnder(
+        Collider[] others,
+        Collider piece,
+        AbsorberComponent dish,
+        Vector3 target,
+        Dictionary<Collider, Vector3> places
+    )
+    {
+        var distance = 0f;
+        // Lettuce collides by many hulls, and would take too long at every level.
+        Without(
+            [piece, .. others],
+            () => distance = Lay(piece, dish, target, TopOf(dish), 2 * HeightStep)
+        );
+        if (distance > FarOff)
+            return LayAndMakeWay(piece, dish, target);
+        List<Collider> lifted = [piece];
+        foreach (var other in others.OrderBy(static other => other.Bounds.Min.Y))
+            if (lifted.Exists(below => other.World.Physics.Overlap(below, other)))
+            {
+                var way =
+                    places.GetValueOrDefault(other, other.Bounds.Center) - other.Bounds.Center;
+                other.Transform.Position += way with { Y = 0 };
+                LiftOutOf([.. lifted], other);
+                lifted.Add(other);
+                other.Lower();
+            }
+        return [.. lifted.Skip(1)];
+    }
+}
