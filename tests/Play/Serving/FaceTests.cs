@@ -8,6 +8,7 @@ using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
+using static Saucepan.Play.Serving.ServingSteps;
 
 namespace Saucepan.Play.Serving;
 
@@ -36,7 +37,7 @@ public sealed class FaceTests : IDisposable
     [InlineData("Sandwich", .05f)]
     public void A_face_lies_where_it_was_laid_also_at_the_table(string recipe, float height)
     {
-        GoToTrays(
+        play.GoToTrays(
             recipe,
             () => Array.ForEach([1, 2, 3, 4], tray => play.Fetch(Face[tray - 1].Food, tray))
         );
@@ -103,7 +104,7 @@ public sealed class FaceTests : IDisposable
         float height
     )
     {
-        GoToTrays(recipe, () => { });
+        play.GoToTrays(recipe);
         var middle = play.Child.PlaceOf(
             play.Dishware().Transform.Position + Vector3.UnitY * height
         );
@@ -216,7 +217,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void Food_is_pulled_onto_the_rim_of_a_bowl_and_stays_in_it()
     {
-        GoToTrays("Salad", () => { });
+        play.GoToTrays("Salad");
         var piece = play.FillTray(1, "Tomato")[0];
         play.CarryFromTray(1, new(640, 360));
         var rim = new Vector2(640, 210);
@@ -241,7 +242,7 @@ public sealed class FaceTests : IDisposable
     [InlineData("Sandwich", .05f)]
     public void A_piece_can_be_pulled_out_from_under_another(string recipe, float height)
     {
-        GoToTrays(recipe, () => { });
+        play.GoToTrays(recipe);
         var middle = play.Child.PlaceOf(
             play.Dishware().Transform.Position + Vector3.UnitY * height
         );
@@ -269,7 +270,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void A_slice_that_is_pulled_a_little_stays_under_what_lies_on_it()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
         var steak = play.FillTray(1, "Beef")[0];
         play.CarryFromTray(1, middle);
@@ -288,7 +289,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void A_mouth_finds_its_place_on_a_full_bread()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
         play.FillTray(1, "Mushroom");
         play.CarryFromTray(1, middle);
@@ -304,7 +305,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void What_is_let_go_on_a_pile_lies_on_top()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var (place, top) = (new Vector2(572, 405), 0f);
         foreach (var (i, food) in ((string[])["Beef", "Tomato", "Carrot", "Egg"]).Index())
         {
@@ -319,7 +320,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void A_steak_that_is_let_go_on_a_heap_covers_it_and_moves_nothing()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var heap = new List<(SceneObject Food, Vector3 Place)>();
         foreach (
             var (i, (food, x, y)) in (
@@ -348,7 +349,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void A_steak_that_is_pulled_over_a_carrot_lies_on_it()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
         var steak = play.FillTray(1, "Beef")[0];
         play.CarryFromTray(1, middle);
@@ -364,7 +365,7 @@ public sealed class FaceTests : IDisposable
     [Figure("making-way-tick", "making way", Measure.LongestTick, atMost: 16)]
     public void What_is_let_go_before_the_food_on_a_full_bread_lies_before_it()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
         play.FillTray(1, "Beef");
         play.CarryFromTray(1, middle);
@@ -408,7 +409,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void A_cucumber_in_the_way_of_a_carrot_swings_aside()
     {
-        GoToTrays("Salad", () => { });
+        play.GoToTrays("Salad");
         var cucumber = play.FillTray(1, "Cucumber")[0];
         play.CarryFromTray(1, new(760, 320));
         var (before, rim) = (play.Child.PlaceOf(MiddleOf(cucumber)), new Vector2(570, 220));
@@ -422,7 +423,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void Both_halves_of_an_egg_show_their_yolk()
     {
-        GoToTrays("Pizza", () => { });
+        play.GoToTrays("Pizza");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position);
         var eyes = play.FillTray(1, "Egg", 2);
         play.CarryFromTray(1, middle + new Vector2(-80, 40));
@@ -446,7 +447,7 @@ public sealed class FaceTests : IDisposable
     {
         if (shape != null)
             play.Resize(WindowSize.Parse(shape)!.Value);
-        GoToTrays(recipe, () => { });
+        play.GoToTrays(recipe);
         SceneObject[] pieces =
         [
             .. play.FillTray(1, "Pumpkin", 8),
@@ -478,7 +479,7 @@ public sealed class FaceTests : IDisposable
     [Fact]
     public void What_is_let_go_beside_the_bread_lies_on_its_edge()
     {
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var bread = play.Find("LowerHalf").Get<Renderer>()!.Bounds;
         var middle = play.Child.PlaceOf(bread.Center);
         for (var way = 0; way < 8; way++)
@@ -501,7 +502,7 @@ public sealed class FaceTests : IDisposable
     public void Food_that_is_let_go_close_to_other_food_lies_steady_beside_it()
     {
         play.Resize(WindowSize.Narrow);
-        GoToTrays("Sandwich", () => { });
+        play.GoToTrays("Sandwich");
         var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
         foreach (var (i, (food, at)) in Face.Index())
         {
@@ -520,7 +521,7 @@ public sealed class FaceTests : IDisposable
     [Figure("laying-tick", "handful", Measure.LongestTick, atMost: 16)]
     public void A_handful_lies_where_it_was_let_go_on_a_full_plate()
     {
-        GoToTrays("Pasta", () => { });
+        play.GoToTrays("Pasta");
         play.LayOnDishware(["Tomato", "Carrot", "Cucumber", "Potato"], 30);
         var pieces = play.FillTray(5, "Mushroom", 30);
         play.OpenTrays();
@@ -552,7 +553,7 @@ public sealed class FaceTests : IDisposable
     [Figure("pulling-tick", "pulling a leaf", Measure.LongestTick, atMost: 16)]
     public void A_leaf_is_pulled_out_from_under_a_heap_of_food()
     {
-        GoToTrays("Salad", () => { });
+        play.GoToTrays("Salad");
         play.LayOnDishware(["Tomato", "Carrot", "Cucumber", "Potato"], 15);
         play.Picture("leaf-1-heap");
         var (from, to) = (new Vector2(690, 270), new Vector2(550, 280));
@@ -578,26 +579,5 @@ public sealed class FaceTests : IDisposable
             others.Zip(places),
             other => Assert.InRange(Vector3.Distance(MiddleOf(other.First), other.Second), 0, .1f)
         );
-    }
-
-    private static Vector3 MiddleOf(SceneObject piece) => piece.Get<Renderer>()!.Bounds.Center;
-
-    /// <summary>Through all the work before, to the stage at which food is laid out.</summary>
-    private void GoToTrays(string recipe, Action fetch)
-    {
-        play.ComeIn();
-        play.Order(recipe);
-        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
-        while (play.Position().Step == Step.Step1)
-            play.GoOn();
-        play.WaitAtRest();
-        fetch();
-        play.GoTo(CameraTargetTag.Overview);
-        play.Press(OpenKitchenSteps.WaitingDish);
-        if (recipe == "Wok")
-            play.GoOn();
-        play.WaitAtRest();
-        // Pasta has just been poured onto its plate.
-        play.Child.Wait(recipe == "Pasta" ? 4 : 1);
     }
 }

@@ -1,4 +1,5 @@
 using Orrin;
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Hosting;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Dining.Cleaning;
@@ -10,7 +11,9 @@ using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Presentation.Animation;
+using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
 
 namespace Saucepan.Play.Serving;
@@ -56,6 +59,28 @@ public static class ServingSteps
     /// <summary>To the stage of the last step at which food comes out of the trays.</summary>
     public static void OrderAndSkipToTrays(this Playthrough play, string recipe) =>
         play.OrderAndSkipTo(recipe, Step.Step3, recipe == "Wok" ? Stage.Stage2 : Stage.Stage1);
+
+    /// <summary>Through all the work before, to the stage at which food is laid out.</summary>
+    /// <param name="fetch">What to do in the kitchen on the way.</param>
+    public static void GoToTrays(this Playthrough play, string recipe, Action? fetch = null)
+    {
+        play.ComeIn();
+        play.Order(recipe);
+        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
+        while (play.Position().Step == Step.Step1)
+            play.GoOn();
+        play.WaitAtRest();
+        fetch?.Invoke();
+        play.GoTo(CameraTargetTag.Overview);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        if (recipe == "Wok")
+            play.GoOn();
+        play.WaitAtRest();
+        // Pasta has just been poured onto its plate.
+        play.Child.Wait(recipe == "Pasta" ? 4 : 1);
+    }
+
+    public static Vector3 MiddleOf(SceneObject piece) => piece.Get<Renderer>()!.Bounds.Center;
 
     /// <summary>Fills a tray with each food, and taps it until it is empty. Returns the pieces.</summary>
     public static SceneObject[] LayOnDishware(

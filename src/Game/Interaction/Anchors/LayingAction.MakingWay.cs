@@ -27,7 +27,7 @@ public partial class LayingAction
     /// <summary>Lays a piece down where the finger let it go. Returns the food that made way.</summary>
     private Collider[] LayAndMakeWay(Collider piece, AbsorberComponent dish, Vector3 target)
     {
-        var (distance, pointed) = (0f, default(Collider));
+        var (distance, pointed, size) = (0f, default(Collider), piece.Bounds.Extents);
         Without(
             [piece],
             () =>
@@ -56,10 +56,10 @@ public partial class LayingAction
                 food.Transform.WorldPose = pose;
         return [.. loose.Where((food, i) => food.Transform.WorldPose != before[i + 1])];
 
-        // A steak covers what lies there, and a pile grows where the finger points.
+        // A steak covers what lies there, and a pile grows where the finger points. It must still point at the piece then.
         bool IsOnPile() =>
             others.Contains(pointed)
-            && piece.SeenDistance(target) < FarOff
+            && piece.SeenDistance(target) < MathF.Min(size.X, size.Z)
             && (
                 piece.IsFlat()
                     ? Array.Exists(others, piece.RestsOn)

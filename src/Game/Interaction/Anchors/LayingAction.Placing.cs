@@ -25,20 +25,27 @@ public partial class LayingAction
     private const int PlacesInRing = 8,
         PlacesAround = 2 * PlacesInRing;
 
-    /// <summary>Lays the pieces round the first.</summary>
+    /// <summary>Lays the pieces side by side, round the place where the finger let them go.</summary>
     private void LayHandful(Collider[] pieces, AbsorberComponent dish, Vector3[] targets)
     {
         var (top, step) = (TopOf(dish), StepFor(pieces));
+        Vector3[] ways = [.. pieces.Select(WayFromFirst)];
+        var middle = ways.Aggregate(Vector3.Zero, Vector3.Add) / MathF.Max(ways.Length, 1);
         InTurn(
             pieces,
             (piece, i) =>
             {
-                var ((sin, cos), size) = (MathF.SinCos(i * GoldenAngle), piece.Bounds.Extents);
-                var distance = MathF.Max(size.X, size.Z) * 1.1f * MathF.Sqrt(i);
-                Lay(piece, dish, targets[i] + new Vector3(sin, 0, cos) * distance, top, step);
+                Lay(piece, dish, targets[i] + ways[i] - middle, top, step);
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
+
+        static Vector3 WayFromFirst(Collider piece, int index)
+        {
+            var ((sin, cos), size) = (MathF.SinCos(index * GoldenAngle), piece.Bounds.Extents);
+            return new Vector3(sin, 0, cos)
+                * (MathF.Max(size.X, size.Z) * 1.1f * MathF.Sqrt(index));
+        }
     }
 
     /// <summary>Many pieces are laid less exactly, or the tick would be late.</summary>

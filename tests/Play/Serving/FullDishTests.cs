@@ -1,0 +1,92 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Game.Foundation.Layering;
+using Saucepan.Play.Inventory;
+using Saucepan.Play.Recipes;
+using Saucepan.Play.Undo;
+using static Saucepan.Play.Serving.ServingSteps;
+
+namespace Saucepan.Play.Serving;
+
+/// <summary>Slices, halves and handfuls that are let go where a tall pile leaves little room.</summary>
+public sealed class FullDishTests : IDisposable
+{
+    /// <summary>Each with its place on the screen from the middle of the dish.</summary>
+    private static readonly (string Food, Vector2 At)[] Pile =
+    [
+        ("Fish", new(0, -30)),
+        ("Eggplant", new(-40, 40)),
+        ("Corn", new(30, 10)),
+    ];
+
+    private readonly Playthrough play = new();
+
+    public void Dispose() => play.Dispose();
+
+    /// <param name="height">Of what the food lies on, from the foot of the dish.</param>
+    [Theory]
+    [InlineData("Pasta", .03f, "Kiwi", "Tomato", "Carrot")]
+    [InlineData("Salad", .12f, "Cucumber", "Egg", "Onion")]
+    [InlineData("Sandwich", .05f, "Tomato", "Potato", "Kiwi")]
+    public void Food_is_seen_where_the_finger_lets_it_go(
+        string recipe,
+        float height,
+        string slice,
+        string half,
+        string handful
+    )
+    {
+        play.GoToTrays(recipe);
+        var middle = play.Child.PlaceOf(
+            play.Dishware().Transform.Position + Vector3.UnitY * height
+        );
+        foreach (var (i, (food, at)) in Pile.Index())
+        {
+            play.FillTray(i + 1, food);
+            play.CarryFromTray(i + 1, middle + at);
+        }
+        foreach (var at in (Vector2[])[new(-60, -50), new(-20, -60), new(40, -50), new(0, -40)])
+        {
+            play.FillTrayWithSlices(4, "Onion", 1);
+            play.CarryFromTray(4, middle + at);
+        }
+        play.Picture($"{recipe}-pile");
+        var (distances, hidden) = (new List<float>(), 0);
+        // The tall pile stands until halves push it apart.
+        LetGo("slice", () => play.FillTrayWithSlices(5, slice, 1));
+        LetGo("half", () => play.FillTray(5, half, 2));
+        LetGo("handful", () => play.FillTrayWithSlices(5, handful, 6));
+        distances.Sort();
+        Assert.InRange(distances[distances.Count / 2], 0, 25);
+        Assert.InRange(distances[distances.Count * 9 / 10], 0, 60);
+        Assert.InRange(hidden, 0, distances.Count / 10);
+
+        void LetGo(string what, Action fill)
+        {
+            foreach (var y in (float[])[-60, -30, 0, 40])
+            foreach (var x in (float[])[-70, 0, 70])
+            {
+                var at = middle + new Vector2(x, y);
+                fill();
+                play.CarryFromTray(5, at);
+                play.Picture($"{recipe}-{what}-{x},{y}");
+                var laid = play.OutOfTray(5);
+                var seen = laid.Aggregate(
+                    Vector2.Zero,
+                    (sum, piece) => sum + play.Child.PlaceOf(MiddleOf(piece))
+                );
+                distances.Add(Vector2.Distance(seen / laid.Length, at));
+                hidden += laid.Count(piece => !IsSeen(piece));
+                while (play.OutOfTray(5).Length > 0)
+                    play.Undo();
+            }
+        }
+    }
+
+    /// <summary>Not behind other food. The pieces of a handful may overlap.</summary>
+    private bool IsSeen(SceneObject piece)
+    {
+        var sight = play.World.Pointer.Eye!.ScreenRay(play.Child.PlaceOf(MiddleOf(piece)));
+        play.World.Physics.Raycast(sight, 10, LayerMaskUtilities.FoodGroundMask, out var seen);
+        return play.OutOfTray(5).Contains(seen.Collider.SceneObject);
+    }
+}
