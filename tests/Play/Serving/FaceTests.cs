@@ -2,7 +2,6 @@ using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Flow.Stages;
-using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Condiments;
 using Saucepan.Play.Inventory;
@@ -16,7 +15,7 @@ namespace Saucepan.Play.Serving;
 public sealed class FaceTests : IDisposable
 {
     /// <summary>Nose, eyes and mouth, each with its place on the screen from the middle of the dish.</summary>
-    private static readonly (string Food, Vector2 At)[] Face =
+    internal static readonly (string Food, Vector2 At)[] Face =
     [
         ("Tomato", new(0, 35)),
         ("Mushroom", new(-75, 70)),
@@ -94,88 +93,6 @@ public sealed class FaceTests : IDisposable
         Vector3 PlaceOnDish(SceneObject piece) => dish.InverseTransformPoint(MiddleOf(piece));
     }
 
-    [Theory]
-    [InlineData("Pizza", .045f)]
-    [InlineData("Pasta", .03f)]
-    [InlineData("Wok", .03f)]
-    [InlineData("Salad", .12f)]
-    public void What_lies_on_the_dish_is_moved_to_where_the_finger_lets_it_go(
-        string recipe,
-        float height
-    )
-    {
-        play.GoToTrays(recipe);
-        var middle = play.Child.PlaceOf(
-            play.Dishware().Transform.Position + Vector3.UnitY * height
-        );
-        var nose = play.FillTray(1, "Tomato")[0];
-        play.CarryFromTray(1, middle + new Vector2(-70, 40));
-        var mouth = play.FillTray(2, "Carrot")[0];
-        play.CarryFromTray(2, middle);
-        foreach (
-            var (piece, x, y) in ((SceneObject, float, float)[])
-                [(mouth, 0, -60), (nose, 70, 30), (nose, -10, 40), (mouth, 30, -50), (nose, -80, 0)]
-        )
-        {
-            var place = middle + new Vector2(x, y);
-            play.Child.Hold(play.Child.PlaceOf(MiddleOf(piece)));
-            play.Child.Carry(place, .4);
-            play.Picture($"{recipe}-{x},{y}-held");
-            play.Child.LetGo();
-            play.Child.Wait(1);
-            play.Picture($"{recipe}-{x},{y}");
-            Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), place), 0, 50);
-        }
-        play.Child.Drag(play.Child.PlaceOf(MiddleOf(nose)), new Vector2(1080, 250));
-        play.Child.WaitUntil(
-            () => play.Tray(1).SerializedItems.Count == 1,
-            "the nose in its tray",
-            3
-        );
-    }
-
-    [Fact]
-    public void Moving_one_piece_of_a_heaped_salad_leaves_the_others_where_they_lie()
-    {
-        play.ComeIn();
-        play.Order("Salad");
-        play.Choose("RoundLettuce");
-        play.Press("NextButton");
-        play.WaitAtRest();
-        play.PullAllLeaves();
-        play.GoOn();
-        play.GoTo(CameraTargetTag.Overview);
-        play.Press(OpenKitchenSteps.WaitingDish);
-        play.WaitAtRest();
-        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .12f);
-        foreach (var (i, (food, at)) in Face.Index().Reverse())
-        {
-            play.FillTray(i + 1, food);
-            // So wide that the nose doesn't lean on the mouth.
-            play.CarryFromTray(i + 1, middle + at * 1.3f);
-        }
-        play.Press("NextButton");
-        play.Child.Wait(2);
-        play.Picture("heaped-1");
-        var bowl = play.Vessel(AbsorbType.Bowl);
-        var mouth = bowl.Items.Single(piece => piece.Name == "Carrot");
-        var others = bowl.Items.Where(piece => piece != mouth).ToArray();
-        var places = Array.ConvertAll(others, MiddleOf);
-        foreach (var way in (Vector2[])[new(-30, 5), new(40, -10), new(-30, 10), new(16, 0)])
-        {
-            var (place, from) = (play.Child.PlaceOf(mouth), play.Child.PlaceOf(MiddleOf(mouth)));
-            play.Child.Drag(place, place + way);
-            play.Child.Wait(1);
-            play.Picture($"heaped-2-{way.X}");
-            var moved = play.Child.PlaceOf(MiddleOf(mouth)) - from;
-            Assert.Equal(way.X, moved.X, 5f);
-        }
-        Assert.All(
-            others.Zip(places),
-            other => Assert.InRange(Vector3.Distance(MiddleOf(other.First), other.Second), 0, .004f)
-        );
-    }
-
     [Fact]
     public void Food_lies_up_to_the_front_rim_of_a_full_bowl()
     {
@@ -210,80 +127,8 @@ public sealed class FaceTests : IDisposable
             var piece = play.FillTray(i + 1, food)[0];
             play.CarryFromTray(i + 1, middle + new Vector2(x, y));
             play.Picture($"rim-{food}");
-            AssertIsAt(piece, middle + new Vector2(x, y));
+            play.AssertIsAt(piece, middle + new Vector2(x, y));
         }
-    }
-
-    [Fact]
-    public void Food_is_pulled_onto_the_rim_of_a_bowl_and_stays_in_it()
-    {
-        play.GoToTrays("Salad");
-        var piece = play.FillTray(1, "Tomato")[0];
-        play.CarryFromTray(1, new(640, 360));
-        var rim = new Vector2(640, 210);
-        play.Child.Hold(play.Child.PlaceOf(MiddleOf(piece)));
-        play.Child.Carry(rim);
-        play.Child.Wait(.5);
-        play.Picture("rim-held");
-        AssertIsAt(piece, rim);
-        play.Child.LetGo();
-        play.Child.Wait(1);
-        play.Picture("rim-laid");
-        AssertIsAt(piece, rim + new Vector2(0, 45));
-    }
-
-    private void AssertIsAt(SceneObject food, Vector2 place) =>
-        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);
-
-    [Theory]
-    [InlineData("Pizza", .045f)]
-    [InlineData("Pasta", .03f)]
-    [InlineData("Salad", .12f)]
-    [InlineData("Sandwich", .05f)]
-    public void A_piece_can_be_pulled_out_from_under_another(string recipe, float height)
-    {
-        play.GoToTrays(recipe);
-        var middle = play.Child.PlaceOf(
-            play.Dishware().Transform.Position + Vector3.UnitY * height
-        );
-        var tomato = play.FillTray(1, "Tomato")[0];
-        play.CarryFromTray(1, middle);
-        var egg = play.FillTray(2, "Egg")[0];
-        play.CarryFromTray(2, middle + new Vector2(0, 30));
-        var before = MiddleOf(egg);
-        Assert.True(before.Y > MiddleOf(tomato).Y + .03f);
-        play.Picture($"{recipe}-pull-1");
-        var place = play.Child.PlaceOf(MiddleOf(tomato)) + new Vector2(0, -70);
-        // By its foot, which the egg doesn't hide.
-        play.Child.Drag(place + new Vector2(0, 35), place + new Vector2(0, -35));
-        play.Child.Wait(1);
-        play.Picture($"{recipe}-pull-2");
-        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), place), 0, 40);
-        Assert.InRange(
-            Vector2.Distance(play.Child.PlaceOf(MiddleOf(egg)), play.Child.PlaceOf(before)),
-            0,
-            25
-        );
-        Assert.True(MiddleOf(egg).Y < before.Y - .03f);
-    }
-
-    [Fact]
-    public void A_slice_that_is_pulled_a_little_stays_under_what_lies_on_it()
-    {
-        play.GoToTrays("Sandwich");
-        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
-        var steak = play.FillTray(1, "Beef")[0];
-        play.CarryFromTray(1, middle);
-        var tomato = play.FillTray(2, "Tomato")[0];
-        play.CarryFromTray(2, middle + new Vector2(20, 0));
-        var (before, from) = (play.Child.PlaceOf(MiddleOf(tomato)), MiddleOf(steak));
-        play.Child.Drag(middle + new Vector2(-70, 0), middle + new Vector2(-130, 0));
-        play.Child.Wait(1);
-        play.Picture("steak");
-        var way = play.Child.PlaceOf(MiddleOf(steak)) - play.Child.PlaceOf(from);
-        Assert.InRange(Vector2.Distance(way, new(-60, 0)), 0, 20);
-        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), before), 0, 25);
-        Assert.True(MiddleOf(tomato).Y > MiddleOf(steak).Y + .03f);
     }
 
     [Fact]
@@ -344,21 +189,6 @@ public sealed class FaceTests : IDisposable
                 Assert.True(MiddleOf(steak).Y > lying.Place.Y + .015f);
             }
         );
-    }
-
-    [Fact]
-    public void A_steak_that_is_pulled_over_a_carrot_lies_on_it()
-    {
-        play.GoToTrays("Sandwich");
-        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
-        var steak = play.FillTray(1, "Beef")[0];
-        play.CarryFromTray(1, middle);
-        var carrot = play.FillTray(2, "Carrot")[0];
-        play.CarryFromTray(2, middle + new Vector2(0, -70));
-        play.Child.Drag(middle, middle + new Vector2(10, -80));
-        play.Child.Wait(1);
-        play.Picture("steak-over-carrot");
-        Assert.True(MiddleOf(steak).Y > MiddleOf(carrot).Y + .02f);
     }
 
     [Fact]
@@ -546,38 +376,6 @@ public sealed class FaceTests : IDisposable
                     0,
                     190
                 )
-        );
-    }
-
-    [Fact]
-    [Figure("pulling-tick", "pulling a leaf", Measure.LongestTick, atMost: 16)]
-    public void A_leaf_is_pulled_out_from_under_a_heap_of_food()
-    {
-        play.GoToTrays("Salad");
-        play.LayOnDishware(["Tomato", "Carrot", "Cucumber", "Potato"], 15);
-        play.Picture("leaf-1-heap");
-        var (from, to) = (new Vector2(690, 270), new Vector2(550, 280));
-        var bowl = play.Vessel(AbsorbType.Bowl);
-        var leaf = bowl
-            .Items.Where(static piece => piece.Name == "LeafPiece")
-            .MinBy(piece => Vector2.Distance(play.Child.PlaceOf(MiddleOf(piece)), from))!;
-        var others = bowl.Items.Where(piece => piece != leaf).ToArray();
-        var places = Array.ConvertAll(others, MiddleOf);
-        play.Child.Hold(from);
-        play.Stretch(
-            "pulling a leaf",
-            () =>
-            {
-                play.Child.Carry(to, .4);
-                play.Child.LetGo();
-                play.Child.Wait(1);
-            }
-        );
-        play.Picture("leaf-2-laid");
-        AssertIsAt(leaf, to);
-        Assert.All(
-            others.Zip(places),
-            other => Assert.InRange(Vector3.Distance(MiddleOf(other.First), other.Second), 0, .1f)
         );
     }
 }

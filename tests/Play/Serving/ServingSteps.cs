@@ -82,6 +82,9 @@ public static class ServingSteps
 
     public static Vector3 MiddleOf(SceneObject piece) => piece.Get<Renderer>()!.Bounds.Center;
 
+    public static void AssertIsAt(this Playthrough play, SceneObject food, Vector2 place) =>
+        Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(food)), place), 0, 45);
+
     /// <summary>Fills a tray with each food, and taps it until it is empty. Returns the pieces.</summary>
     public static SceneObject[] LayOnDishware(
         this Playthrough play,
