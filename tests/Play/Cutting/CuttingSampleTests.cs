@@ -32,7 +32,7 @@ public sealed class CuttingSampleTests
         game.Child.LetGo();
         game.Child.Wait(0.3);
         game.Child.Hold(game.Child.PlaceOf(start));
-        Assert.False(line.Enabled, "A stroke began during the cut");
+        Assert.True(line.Enabled, "A stroke is lost during the cut");
         game.Child.LetGo();
         game.Child.Wait(1);
 
