@@ -13,7 +13,7 @@ internal sealed unsafe partial class Loudspeaker : IDisposable
     /// What PulseAudio and PipeWire keep ready. With their usual 20 it crackles as soon as the computer is busy; with more,
     /// the answer to a touch comes noticeably late.
     /// </summary>
-    private const int BufferMilliseconds = 60;
+    private const int BufferMilliseconds = 50;
 
     /// <summary>The library leaves so much of a stream that plays in the middle.</summary>
     private const float ShareInMiddle = 0.6875f;
