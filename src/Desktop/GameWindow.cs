@@ -57,9 +57,14 @@ public sealed class GameWindow : IDisposable
         if (size == null || !isTrial)
             placing.RestoreSize(size);
         placement = size == null ? placing : null;
-        // Where nothing waits for the screen, the game doesn't draw for nobody either.
+        // Where nothing waits for the screen, the game doesn't draw for nobody either. A processor draws one picture a tick:
+        // more would only heat it.
         if (!isTrial)
-            Raylib.SetTargetFPS(2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0)));
+            Raylib.SetTargetFPS(
+                OpenGl.IsSoftware
+                    ? Clock.TicksPerSecond
+                    : 2 * Math.Max(60, Raylib.GetMonitorRefreshRate(0))
+            );
         OpenGl.KeepMemory();
         Log.Info($"Graphics: {OpenGl.Renderer}, OpenGL {OpenGl.Version}");
         world.Picture.Graphics = new(OpenGl.Renderer, "OpenGL", OpenGl.Version);

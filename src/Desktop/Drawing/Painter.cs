@@ -14,10 +14,17 @@ public sealed class Painter : IDisposable
     private static readonly Color Bars = Color.Hex("F1DCAC");
     private const double SweepSeconds = 3;
 
+    /// <summary>
+    /// So many pixels a processor draws in time. In a larger window it draws the scene smaller and spreads it over the window;
+    /// buttons and texts stay sharp.
+    /// </summary>
+    private const float MostPixelsInSoftware = 500_000;
+
     private readonly MeshStore meshes = new();
     private readonly TextureStore textures = new();
     private readonly QuadPainter quads = new();
-    private readonly SmoothPicture smooth = new(SmoothPicture.CanMultisample);
+    private readonly SmoothPicture scene = new(SmoothPicture.CanMultisample);
+    private readonly SmoothPicture smoothed = new();
     private readonly CameraPainter cameras;
     private readonly ControlPainter controls;
     private readonly TargetPainter targets;
@@ -48,27 +55,42 @@ public sealed class Painter : IDisposable
         cameras.ResetFigures();
         textures.Limit = world.Picture.TextureLimit;
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var scale = isFine ? 2 : 1;
-        smooth.Begin(width * scale, height * scale);
+        var scale = isFine ? 2 : ScaleFor(width, height);
+        scene.Begin(Scaled(width), Scaled(height));
         OpenGl.SetClearColor(Bars.R, Bars.G, Bars.B, 1);
         OpenGl.Clear(OpenGl.ColorBuffer | OpenGl.DepthBuffer);
         DrawCameras(world, blend, scale);
-        smooth.Show(width, height);
+        Show(isLaidOver: false);
         controls.DrawOnScreen(world.Screen, blend);
         if (Carrying.IsOverControl(world))
         {
             // Once more, before the trays: behind them the child would lose sight of it.
-            smooth.Begin(width * scale, height * scale);
+            scene.Begin(Scaled(width), Scaled(height));
             OpenGl.SetClearColor(0, 0, 0, 0);
             OpenGl.Clear(OpenGl.ColorBuffer);
             DrawCameras(world, blend, scale, isCarriedOnly: true);
-            smooth.Show(width, height, isLaidOver: true);
+            Show(isLaidOver: true);
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         if (Raylib.GetTime() > sweptAt + SweepSeconds)
             Sweep(world.Picture);
+
+        int Scaled(int size) => (int)MathF.Round(size * scale);
+
+        void Show(bool isLaidOver)
+        {
+            if (scale >= 1)
+            {
+                scene.Show(width, height, isLaidOver: isLaidOver);
+                return;
+            }
+            // Smoothed before it is spread: afterwards, its steps would be too wide and too soft to be found.
+            smoothed.Begin(Scaled(width), Scaled(height));
+            scene.Show(Scaled(width), Scaled(height), smoothed.Framebuffer);
+            smoothed.Show(width, height, isLaidOver: isLaidOver);
+        }
     }
 
     /// <summary>Does a little ahead for the pictures to come.</summary>
@@ -84,14 +106,15 @@ public sealed class Painter : IDisposable
     public void Dispose()
     {
         targets.Dispose();
-        smooth.Dispose();
+        scene.Dispose();
+        smoothed.Dispose();
         cameras.Dispose();
         quads.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
 
-    private void DrawCameras(World world, float blend, int scale, bool isCarriedOnly = false)
+    private void DrawCameras(World world, float blend, float scale, bool isCarriedOnly = false)
     {
         for (var i = FirstVisible(world.Picture); i < world.Picture.Cameras.Count; i++)
         {
@@ -103,14 +126,17 @@ public sealed class Painter : IDisposable
                 : world.Screen.Filled;
             var part = camera.Viewport;
             var area = new Area(
-                MathF.Round(filled.X + part.X * filled.Width) * scale,
-                MathF.Round(filled.Y + part.Y * filled.Height) * scale,
-                MathF.Round(part.Width * filled.Width) * scale,
-                MathF.Round(part.Height * filled.Height) * scale
+                MathF.Round((filled.X + part.X * filled.Width) * scale),
+                MathF.Round((filled.Y + part.Y * filled.Height) * scale),
+                MathF.Round(part.Width * filled.Width * scale),
+                MathF.Round(part.Height * filled.Height * scale)
             );
-            cameras.Draw(world, camera, blend, smooth, area, isCarriedOnly);
+            cameras.Draw(world, camera, blend, scene, area, isCarriedOnly);
         }
     }
+
+    private static float ScaleFor(int width, int height) =>
+        OpenGl.IsSoftware ? MathF.Min(MathF.Sqrt(MostPixelsInSoftware / (width * height)), 1) : 1;
 
     /// <summary>A camera that fills everything hides those before it.</summary>
     private static int FirstVisible(Picture picture)

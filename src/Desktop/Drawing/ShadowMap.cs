@@ -9,7 +9,8 @@ namespace Saucepan.Desktop.Drawing;
 /// </summary>
 internal sealed class ShadowMap : IDisposable
 {
-    private const int Size = 1024;
+    /// <summary>In texels. In a smaller picture, the samples of a fine map would show as grain.</summary>
+    private static readonly int Size = OpenGl.IsSoftware ? 512 : 1024;
     private const int CompareMode = 0x884C;
     private const int CompareToTexture = 0x884E;
 
@@ -62,7 +63,7 @@ internal sealed class ShadowMap : IDisposable
     public Vector3 Up { get; private set; }
 
     /// <summary>From sample to sample, as a share of the map.</summary>
-    public static float Step => 2.2f / Size;
+    public static float Step => 2.2f / 1024;
 
     /// <summary>Looks along the sun at a ball in the world.</summary>
     public void Aim(Vector3 sunWay, Vector3 center, float radius)

@@ -15,7 +15,7 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     public static bool CanMultisample => !OpenGl.IsSoftware;
 
     private readonly ShaderProgram smooth = new("smooth.vert", FileOf(isMultisampled), "SMOOTH");
-    private readonly ShaderProgram reduce = new("smooth.vert", FileOf(isMultisampled));
+    private readonly ShaderProgram resize = new("smooth.vert", FileOf(isMultisampled));
     private readonly uint noCorners = Rlgl.LoadVertexArray();
     private uint colors;
     private uint depths;
@@ -40,7 +40,7 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     /// <param name="isLaidOver">Where the picture is clear, what was there before stays.</param>
     public void Show(int goalWidth, int goalHeight, uint goal = 0, bool isLaidOver = false)
     {
-        var program = width > goalWidth ? reduce : smooth;
+        var program = width == goalWidth ? smooth : resize;
         Rlgl.EnableFramebuffer(goal);
         Rlgl.Viewport(0, 0, goalWidth, goalHeight);
         Rlgl.DisableDepthTest();
@@ -68,7 +68,7 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     {
         Free();
         smooth.Dispose();
-        reduce.Dispose();
+        resize.Dispose();
         Rlgl.UnloadVertexArray(noCorners);
     }
 
