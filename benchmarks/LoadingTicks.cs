@@ -16,10 +16,6 @@ namespace Saucepan.Bench;
 /// </summary>
 internal sealed class LoadingTicks
 {
-    // The film; the cover that closes; the title's entry, during which the cover waits and opens; and the two seconds
-    // that the start button waits for parents.
-    private const double FixedSeconds = 9 + 1.25 + 2.9 + 2;
-
     private readonly World world = new();
     private readonly Stopwatch sinceFirstTick = new();
     private double due;
@@ -34,19 +30,33 @@ internal sealed class LoadingTicks
         AllContent.Begin(world);
         sinceFirstTick.Start();
         var child = new Player(world, Tick);
-        child.WaitFor("TitleScreen/Start");
-        child.WaitUntil(
-            () => child.Find("TitleScreen/Start").Get<Graphic>()!.RaycastTarget,
-            "the button"
-        );
-        var waited = Stopwatch.GetElapsedTime(began).TotalSeconds - FixedSeconds;
+        WaitForStart(child);
+        var waited = Stopwatch.GetElapsedTime(began).TotalSeconds;
         child.Tap("TitleScreen/Start");
         child.WaitFor("Exit");
         child.WaitUntil(() => !IsCovered, "the table");
         WarmUpRun.OrderPizza(child);
         world.Dispose();
-        Figures.Report("start-to-title", waited);
+        Figures.Report("start-to-title", waited - SecondsOfFilmAndTitle());
         Figures.Report("longest-loading-tick", longest);
+    }
+
+    private static void WaitForStart(Player child)
+    {
+        child.WaitFor("TitleScreen/Start");
+        child.WaitUntil(
+            () => child.Find("TitleScreen/Start").Get<Graphic>()!.RaycastTarget,
+            "the button"
+        );
+    }
+
+    /// <summary>How long the way to the start button takes where nobody waits for a room to be made.</summary>
+    private static double SecondsOfFilmAndTitle()
+    {
+        using var world = new World(new() { LoadsInStep = true });
+        AllContent.Begin(world);
+        WaitForStart(new(world, world.Tick));
+        return world.Clock.Seconds;
     }
 
     private bool IsCovered =>
