@@ -18,7 +18,7 @@ public sealed class Painter : IDisposable
     /// So many pixels a processor draws in time. In a larger window it draws the scene smaller and spreads it over the window;
     /// buttons and texts stay sharp.
     /// </summary>
-    private const float MostPixelsInSoftware = 500_000;
+    private const float MostPixelsInSoftware = 400_000;
 
     private readonly MeshStore meshes = new();
     private readonly TextureStore textures = new();
