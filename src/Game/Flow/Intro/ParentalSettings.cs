@@ -13,8 +13,9 @@ namespace Saucepan.Game.Flow.Intro;
 /// </summary>
 internal sealed class ParentalSettings : IDisposable
 {
+    public const string VeggieModeKey = "veggiemode";
+
     private const string VegetarianId = "Vegetarian";
-    private const string VeggieModeKey = "veggiemode";
     private const string TextModule = "CustomText";
 
     private IEventSystem events = null!;

@@ -2,6 +2,7 @@ using Saucepan.Engine.Values;
 using Saucepan.Game.Cutting;
 using Saucepan.Game.Dining.Menu;
 using Saucepan.Game.Dining.Rewards;
+using Saucepan.Game.Flow.Intro;
 using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
@@ -195,7 +196,7 @@ public sealed class StreamSystem : SystemBehaviour
         );
         currentCustomSettingsEvent = new(
             SettingsType.Vegetarian,
-            World.Settings.GetInt("veggiemode") == 1
+            World.Settings.GetInt(ParentalSettings.VeggieModeKey) == 1
         );
         EventSystem.Publish(currentMusicSettingsEvent);
         EventSystem.Publish(currentSFXSettingsEvent);
