@@ -118,6 +118,22 @@ public static class PizzaSteps
     public static void DrawCutter(this Playthrough play, float degrees) =>
         play.Child.Drag(play.OnPizza(degrees + 180, 20), play.OnPizza(degrees, 20), .2);
 
+    /// <summary>The same stroke where only each fifth tick is seen: touches come in heaps, the last with the release.</summary>
+    public static void DrawCutterInSlowWindow(this Playthrough play, float degrees, int pictures)
+    {
+        const int ticksPerPicture = 5;
+        var (from, to) = (play.OnPizza(degrees + 180, 20), play.OnPizza(degrees, 20));
+        var pointer = play.World.Pointer;
+        pointer.Press(0, from);
+        for (var picture = 1; picture <= pictures; picture++)
+        {
+            pointer.Move(0, Vector2.Lerp(from, to, (float)picture / pictures));
+            if (picture == pictures)
+                pointer.Release(0, to);
+            play.Tick(ticksPerPicture);
+        }
+    }
+
     public static void WaitForCut(this Playthrough play)
     {
         play.Tick(2);

@@ -171,6 +171,27 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(6, [10, 70, 130]);
     }
 
+    /// <summary>All touches between two pictures come at once, and several ticks follow.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void No_stroke_is_lost_in_a_slow_window(int picturesPerStroke)
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        LayToppings(4, "Sausage", "Mushroom", "Tomato");
+        for (var stage = 0; stage < 3; stage++)
+            play.GoOn();
+        play.WaitAtRest();
+        float[] cuts = [10, 55, 100, 145];
+        foreach (var degrees in cuts)
+            play.DrawCutterInSlowWindow(degrees, picturesPerStroke);
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 15);
+        play.Picture($"slow-window-{picturesPerStroke}");
+        ServeAndFeed(8, cuts);
+    }
+
     /// <summary>Bits of its leaves lie apart from its slices, so that some cuts run between them.</summary>
     [Fact]
     public void No_crumb_of_a_pineapple_hangs_over_another_slice_of_the_pizza()

@@ -83,8 +83,11 @@ public sealed class LineSystem : KnifeSystem
             if (!interactable.IsSelected.Value || !renderer.Enabled)
                 return;
             interactable.IsSelected.Value = false;
-            if (!finger.IsCutOff)
-                ShowWhileWaiting(Publish(release: true));
+            if (finger.IsCutOff)
+                return;
+            // A quick finger, or one in a slow window, goes its last or even its whole way in the tick of its release.
+            line.End = new(finger.Position, line.Start.Z);
+            ShowWhileWaiting(Publish(release: true));
         }
 
         SliceData Publish(bool release)
