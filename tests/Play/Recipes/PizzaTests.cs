@@ -210,6 +210,61 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(10, cuts);
     }
 
+    /// <summary>Cut up, its steaks lie on the broccoli of other slices, which may be eaten first.</summary>
+    [Fact]
+    public void No_topping_of_a_tower_hangs_in_the_air_when_its_neighbours_are_eaten()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.WaitAtRest();
+        foreach (var (tray, food) in ((string[])["Broccoli", "Beef", "Beef"]).Index())
+        {
+            play.FillTray(tray + 1, food);
+            play.CarryFromTray(tray + 1, play.OnPizza(20, 7));
+        }
+        for (var stage = 0; stage < 3; stage++)
+            play.GoOn();
+        play.WaitAtRest();
+        foreach (var degrees in (float[])[0, 45, 90, 135])
+            play.Cut(degrees);
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 5);
+        play.Picture("tower-cut");
+        play.Press("Serving");
+        play.Child.Wait(1);
+        play.Picture("tower-served");
+        foreach (var slice in play.Slices())
+        {
+            var boxes = slice.GetAllInChildren<MeshRenderer>().ConvertAll(BoxRound);
+            Assert.All(
+                slice.GetAllInChildren<FoodTypeComponent>(),
+                topping =>
+                    Assert.InRange(
+                        GapBelow(BoxRound(topping.Get<MeshRenderer>()!), boxes),
+                        -1,
+                        .015f
+                    )
+            );
+        }
+
+        static Bounds BoxRound(MeshRenderer part) =>
+            Bounds.Around(
+                Array.ConvertAll(part.SharedMesh!.Vertices, part.Transform.TransformPoint)
+            );
+
+        static float GapBelow(Bounds topping, List<Bounds> boxes) =>
+            topping.Min.Y
+            - boxes
+                .Where(box =>
+                    box.Min.Y < topping.Min.Y
+                    && box.Min.X < topping.Max.X
+                    && box.Max.X > topping.Min.X
+                    && box.Min.Z < topping.Max.Z
+                    && box.Max.Z > topping.Min.Z
+                )
+                .Max(static box => box.Max.Y);
+    }
+
     [Theory]
     [InlineData(.15)]
     [InlineData(.5)]

@@ -98,6 +98,12 @@ public sealed class PizzaSystem : PizzaPartSystem
     {
         if (position.Step is Step.None or Step.Step4)
         {
+            if (position.Step == Step.Step4)
+                StartRoutine(
+                    SliceToppings.ComeDown([
+                        .. doughEntities.Entities.Select(static slice => slice.OwnObject()!),
+                    ])
+                );
             current.OrNull()?.SceneObject.Destroy();
             current = null;
             return;
