@@ -103,6 +103,9 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                 caught.Find(held => held.Item == laid)?.Lay();
             })
             .AddTo(Disposer, absorber);
+        absorber
+            .MadeWay.Subscribe(food => caught.Find(held => held.Item == food)?.Lay(mayTip: true))
+            .AddTo(Disposer, absorber);
         On<ObjectRetrievalStarted>(e => LetOut(e.Collider)).AddTo(Disposer, absorber);
         if (absorber.InteractionArea.Value.OrNull()?.SceneObject is not { } area)
             return;

@@ -74,6 +74,9 @@ public sealed class AbsorberComponent : ComponentBehaviour
     /// <summary>Publish to it what was laid down in the vessel, and it stays there.</summary>
     public Signal<SceneObject> Laid { get; } = new();
 
+    /// <summary>Publish to it what was pushed aside there, and it comes down until it lies steady.</summary>
+    public Signal<SceneObject> MadeWay { get; } = new();
+
     [Persistent]
     public AbsorbType Type;
 

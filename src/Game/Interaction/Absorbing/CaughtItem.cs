@@ -19,6 +19,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private const float LaidDrag = 60,
         LaidAngularDrag = 100;
 
+    /// <summary>Radians a second. What turns faster still tips over.</summary>
+    private const float SlowestTip = .15f;
+
     /// <summary>Metres. What lies no farther apart touches.</summary>
     private const float Touch = .003f;
 
@@ -32,6 +35,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private int samples;
     private int windowTicks;
     private bool isLaid;
+    private bool mayTip;
 
     // Not by somebody who holds it.
     private bool isStopped;
@@ -95,8 +99,10 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     }
 
     /// <summary>It was laid down just here on purpose, so it is stopped before it has rolled far.</summary>
-    public void Lay()
+    /// <param name="mayTip">The child didn't choose its place: it isn't stopped while it still tips over or slides.</param>
+    public void Lay(bool mayTip = false)
     {
+        this.mayTip = mayTip;
         if (!body.IsAlive())
             return;
         (isLaid, isWatched) = (true, true);
@@ -145,9 +151,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         // Kinematic already: somebody took it while it was being sampled.
         if (
             body!.IsKinematic
-            || mean.Length() >= (isLaid ? LaidThreshold : Absorber.SuppressThreshold)
+            || mean.Length() >= (isLaid && !mayTip ? LaidThreshold : Absorber.SuppressThreshold)
             || !Absorber.IsInside(Item)
-            || isLaid && IsFalling()
+            || isLaid && (IsFalling() || mayTip && body.AngularVelocity.Length() > SlowestTip)
         )
             return;
         body.Velocity = Vector3.Zero;

@@ -58,6 +58,10 @@ public partial class LayingAction : InputAnchorAction
             else
                 Fly(piece, pose, duration, dish);
         LetGo(dish, madeWay);
+        // A slice stays where it was pushed: on its way down it would cover the new piece.
+        foreach (var food in madeWay)
+            if (!food.IsFlat())
+                dish.MadeWay.Publish(food.SceneObject);
     }
 
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
