@@ -82,6 +82,27 @@ public sealed class FullDishTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_pumpkin_that_makes_way_on_a_small_bread_comes_down_again()
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        play.FillTray(1, "Fish");
+        play.CarryFromTray(1, middle + new Vector2(79, -53));
+        var pumpkin = play.FillTray(2, "Pumpkin")[0];
+        play.CarryFromTray(2, middle + new Vector2(25, -66));
+        var height = MiddleOf(pumpkin).Y;
+        play.FillTray(3, "Corn");
+        play.CarryFromTray(3, middle + new Vector2(-46, -16));
+        foreach (var at in (Vector2[])[new(27, -22), new(80, -55)])
+        {
+            play.FillTrayWithSlices(4, "Kiwi", 1);
+            play.CarryFromTray(4, middle + at);
+        }
+        play.Picture("pumpkin");
+        Assert.Equal(height, MiddleOf(pumpkin).Y, .01f);
+    }
+
     /// <summary>Not behind other food. The pieces of a handful may overlap.</summary>
     private bool IsSeen(SceneObject piece)
     {
