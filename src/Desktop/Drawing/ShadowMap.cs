@@ -62,7 +62,7 @@ internal sealed class ShadowMap : IDisposable
 
     public Vector3 Up { get; private set; }
 
-    /// <summary>From sample to sample, as a share of the map.</summary>
+    /// <summary>From sample to sample, as a share of the map: shadows are equally soft whatever its size.</summary>
     public static float Step => 2.2f / 1024;
 
     /// <summary>Looks along the sun at a ball in the world.</summary>

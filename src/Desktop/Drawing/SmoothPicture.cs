@@ -36,7 +36,10 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
         Rlgl.EnableFramebuffer(Framebuffer);
     }
 
-    /// <summary>Fills the window, or another framebuffer, whose size is the picture's or half of it.</summary>
+    /// <summary>
+    /// Fills the window, or another framebuffer. One of the picture's own size gets smooth edges; over any other, the picture
+    /// is spread or reduced as it is.
+    /// </summary>
     /// <param name="isLaidOver">Where the picture is clear, what was there before stays.</param>
     public void Show(int goalWidth, int goalHeight, uint goal = 0, bool isLaidOver = false)
     {

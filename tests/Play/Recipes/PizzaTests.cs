@@ -154,12 +154,7 @@ public sealed class PizzaTests : IDisposable
     [InlineData(3)]
     public void No_stroke_is_lost_if_the_next_follows_after(double seconds)
     {
-        play.OpenRestaurant(stars: 3);
-        play.OrderAndBegin("Pizza");
-        LayToppings(4, "Sausage", "Mushroom", "Tomato");
-        for (var stage = 0; stage < 3; stage++)
-            play.GoOn();
-        play.WaitAtRest();
+        BakeWithToppings(4, "Sausage", "Mushroom", "Tomato");
         foreach (var degrees in (float[])[10, 70, 130])
         {
             play.DrawCutter(degrees);
@@ -178,12 +173,7 @@ public sealed class PizzaTests : IDisposable
     [InlineData(5)]
     public void No_stroke_is_lost_in_a_slow_window(int picturesPerStroke)
     {
-        play.OpenRestaurant(stars: 3);
-        play.OrderAndBegin("Pizza");
-        LayToppings(4, "Sausage", "Mushroom", "Tomato");
-        for (var stage = 0; stage < 3; stage++)
-            play.GoOn();
-        play.WaitAtRest();
+        BakeWithToppings(4, "Sausage", "Mushroom", "Tomato");
         float[] cuts = [10, 55, 100, 145];
         foreach (var degrees in cuts)
             play.DrawCutterInSlowWindow(degrees, picturesPerStroke);
@@ -196,12 +186,7 @@ public sealed class PizzaTests : IDisposable
     [Fact]
     public void No_crumb_of_a_pineapple_hangs_over_another_slice_of_the_pizza()
     {
-        play.OpenRestaurant(stars: 3);
-        play.OrderAndBegin("Pizza");
-        LayToppings(6, "Pineapple", "Pineapple", "Pineapple", "Sausage");
-        for (var stage = 0; stage < 3; stage++)
-            play.GoOn();
-        play.WaitAtRest();
+        BakeWithToppings(6, "Pineapple", "Pineapple", "Pineapple", "Sausage");
         float[] cuts = [0, 60, 120, 30, 90];
         foreach (var degrees in cuts)
             play.Cut(degrees);
@@ -334,6 +319,17 @@ public sealed class PizzaTests : IDisposable
     {
         play.Press("NextButton");
         LayToppings(4, "Sausage", "Mushroom", "Tomato");
+    }
+
+    /// <summary>Then it waits to be cut.</summary>
+    private void BakeWithToppings(int ofEach, params string[] foods)
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        LayToppings(ofEach, foods);
+        for (var stage = 0; stage < 3; stage++)
+            play.GoOn();
+        play.WaitAtRest();
     }
 
     private void LayToppings(int ofEach, params string[] foods)
