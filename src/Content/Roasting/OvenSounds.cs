@@ -21,7 +21,7 @@ internal static class OvenSounds
             () => Noises.Knock(440).Add(Drums.Spoons(2), .05, .5f).Soft(),
             .02f
         );
-        sounds.Effect("oven/endBell", Bell, loudness: Master.Reward);
+        sounds.Effect("oven/endBell", Bell);
         sounds.Loop("oven/start", Ticking, Master.Bed - 6);
         sounds.Loop(Ambience, () => Gas(2.7, 71, 170), Master.Bed - 14);
         Layered(

@@ -6,7 +6,7 @@ using Saucepan.Game.Flow.Loading;
 namespace Saucepan.Game.Presentation.Sound;
 
 /// <summary>
-/// The one way from a request to a sound. What was asked for during a tick is played in the next, each name once: twenty
+/// The one way from a request to a sound. What was asked for during a tick is played at its end, each name once: twenty
 /// pieces that land together make one sound.
 /// </summary>
 public sealed class AudioSystem : SystemBehaviour
@@ -20,7 +20,7 @@ public sealed class AudioSystem : SystemBehaviour
         [PlayType.FadeOut] = SoundAction.FadeOut,
     };
 
-    private readonly List<(long Frame, AudioEvent Request)> requests = [];
+    private readonly List<AudioEvent> requests = [];
     private readonly Dictionary<string, AudioEvent> BufferedAudio = [];
     private readonly Signal<AudioEvent> delayed = new();
 
@@ -31,13 +31,8 @@ public sealed class AudioSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        requests.Clear();
-        EventSystem
-            .OnEvent<AudioEvent>()
-            .Where(MayBeHeard)
-            .Subscribe(request => requests.Add((World.Clock.Frame, request)))
-            .AddTo(Disposer);
-        Observable.EveryUpdate().Subscribe(_ => PlayLastFrame()).AddTo(Disposer);
+        EventSystem.OnEvent<AudioEvent>().Where(MayBeHeard).Subscribe(Collect).AddTo(Disposer);
+        Disposable.Create(requests.Clear).AddTo(Disposer);
         delayed
             .SelectMany(static request =>
                 Observable.Timer(TimeSpan.FromSeconds(request.Options.Delay)).Select(_ => request)
@@ -52,18 +47,20 @@ public sealed class AudioSystem : SystemBehaviour
         || request.Options.PlayDuringFade
         || request.Options.PlayType is PlayType.Stop or PlayType.FadeOut;
 
-    private void PlayLastFrame()
+    private void Collect(AudioEvent request)
     {
-        var count = 0;
-        while (count < requests.Count && requests[count].Frame < World.Clock.Frame)
-            count++;
-        if (count == 0)
-            return;
+        if (requests.Count == 0)
+            World.EndOfFrame.Post(PlayRequests);
+        requests.Add(request);
+    }
+
+    private void PlayRequests()
+    {
         BufferedAudio.Clear();
         // Backwards: of several requests for one sound the last one counts.
-        for (var i = count - 1; i >= 0; i--)
-            BufferedAudio.TryAdd(requests[i].Request.EventName, requests[i].Request);
-        requests.RemoveRange(0, count);
+        for (var i = requests.Count - 1; i >= 0; i--)
+            BufferedAudio.TryAdd(requests[i].EventName, requests[i]);
+        requests.Clear();
         foreach (var request in BufferedAudio.Values)
             if (request.Options.Delay > 0)
                 delayed.Publish(request);

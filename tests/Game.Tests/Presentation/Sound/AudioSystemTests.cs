@@ -11,7 +11,7 @@ public sealed class AudioSystemTests : IDisposable
     public void Dispose() => kitchen.Dispose();
 
     [Fact]
-    public void Of_all_wishes_of_a_tick_the_last_for_each_sound_is_played_in_the_next()
+    public void Of_all_wishes_of_a_tick_the_last_for_each_sound_is_played_at_its_end()
     {
         for (var piece = 0; piece < 20; piece++)
             kitchen.Publish(new AudioEvent("lid"));
@@ -26,9 +26,9 @@ public sealed class AudioSystemTests : IDisposable
     [Fact]
     public void Wishes_of_neighbouring_ticks_are_played_each_in_its_turn()
     {
-        // The finger comes before the router in a tick, and yet it must not join the wishes of the tick before.
         kitchen.Publish(new AudioEvent("lid"));
-        kitchen.World.Queue.Post(() => kitchen.Publish(new AudioEvent("lid", PlayType.Stop)));
+        // This one comes when the tick's sounds are being played already.
+        kitchen.World.EndOfFrame.Post(() => kitchen.Publish(new AudioEvent("lid", PlayType.Stop)));
         kitchen.Tick();
         Assert.Equal(["lid Play"], kitchen.Heard);
         kitchen.Tick();

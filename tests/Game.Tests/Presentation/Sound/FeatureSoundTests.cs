@@ -28,7 +28,7 @@ public sealed class FeatureSoundTests : IDisposable
         restaurant.RunFor(1);
         // Another guest's single coin lands while the first guest's still fly.
         restaurant.Publish(new CoinsCollectedEvent(1, 0.1f, 0.1f));
-        restaurant.RunFor(0.2);
+        restaurant.RunFor(0.15);
         Assert.Equal(["coins Play", "coins Play"], restaurant.Heard);
         restaurant.Tick();
         Assert.Equal(["coins Play", "coins Play", "coins Stop"], restaurant.Heard);

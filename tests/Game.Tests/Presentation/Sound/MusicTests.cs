@@ -22,7 +22,7 @@ public sealed class MusicTests : IDisposable
         // Told twice, it happens once.
         restaurant.Streams.RecipeStartedAndFaded.SetAndNotify(recipe);
         Assert.Equal(["stations"], restaurant.World.Sounds.ActivePresets);
-        restaurant.RunFor(0.8);
+        restaurant.RunFor(0.75);
         Assert.Equal(["music/idle Stop"], Music);
         restaurant.RunFor(0.1);
         Assert.Equal(["music/cooking Play"], Music);
