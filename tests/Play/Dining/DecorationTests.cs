@@ -90,6 +90,9 @@ public sealed class DecorationTests
         play.Serve();
         Assert.Equal(["DottedMat", "Olives"], Placed(play));
         play.FinishDish();
+        play.Child.WaitUntil(() => play.Coins().Length > 0, "the guest to pay");
+        // Who leaves before the cleaning has had the use of them.
+        Assert.Equal(1 + play.Coins().Length, play.SavedCoins());
         play.WaitAt(CameraTargetTag.Cleaning);
         Assert.Empty(play.Decorations());
         Assert.Equal(1, play.Purse().Amount.Value);

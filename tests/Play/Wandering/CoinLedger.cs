@@ -15,8 +15,9 @@ internal sealed class CoinLedger
     private readonly Playthrough play;
     private readonly HashSet<CollectableItemComponent> coins = [];
     private readonly Dictionary<DecorationGroupComponent, int> prices = [];
+    private readonly HashSet<DecorationGroupComponent> served = [];
     private readonly int atStart;
-    private int spentOnCleared;
+    private int spent;
 
     public CoinLedger(Playthrough play)
     {
@@ -30,8 +31,8 @@ internal sealed class CoinLedger
         Look();
         var saved = play.SavedCoins();
         Assert.True(
-            saved >= 0 && saved == atStart + coins.Count - spentOnCleared,
-            $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spentOnCleared} spent"
+            saved >= 0 && saved == atStart + coins.Count - spent,
+            $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spent} spent"
         );
         // What was placed in a room that has gone is paid back.
         var placed = prices.Where(static spot => spot.Key.IsAlive()).Sum(static spot => spot.Value);
@@ -54,16 +55,25 @@ internal sealed class CoinLedger
         foreach (var part in play.World.Scenes.All<Component>())
             switch (part)
             {
-                case CollectableItemComponent coin:
-                    coins.Add(coin);
+                // Guests have paid, so what is on the table has served.
+                case CollectableItemComponent coin when coins.Add(coin):
+                    foreach (var (spot, price) in prices.Where(static spot => spot.Key.IsAlive()))
+                    {
+                        served.Add(spot);
+                        spent += price;
+                    }
+                    prices.Clear();
                     break;
                 // What is replaced is paid back.
                 case DecorationGroupComponent { ReleasedObject.Value: { } placed } spot:
-                    prices[spot] = placed.Price;
+                    if (!served.Contains(spot))
+                        prices[spot] = placed.Price;
                     break;
                 // What the cleaning takes away is not.
-                case DecorationGroupComponent spot when prices.Remove(spot, out var price):
-                    spentOnCleared += price;
+                case DecorationGroupComponent spot:
+                    served.Remove(spot);
+                    if (prices.Remove(spot, out var lost))
+                        spent += lost;
                     break;
             }
     }

@@ -26,6 +26,9 @@ public sealed class CoinSystem : SystemBehaviour
     private Group decorationSpots = null!;
     private Tween? textTween;
 
+    /// <summary>Guests have eaten and paid at what is on the table: its price is spent.</summary>
+    private bool haveDecorationsServed;
+
     [Persistent]
     public Text? CoinText { get; set; }
 
@@ -88,7 +91,7 @@ public sealed class CoinSystem : SystemBehaviour
     {
         ForEach(savedCoins, LoadTotal);
         ForEach(collectableCoins, SetUpCoin);
-        ForEach(decorationSpots, SaveWhenCleared);
+        ForEach(decorationSpots, WatchDecorations);
         OnEvent<CharacterEnteredRestaurantEvent>(_ => CollectCoins());
         OnEvent<ResetDataEvent>(_ => ChangeTotals(static _ => 0));
     }
@@ -113,7 +116,7 @@ public sealed class CoinSystem : SystemBehaviour
 
     /// <summary>
     /// With the coins on the table, and with what the decorations there have cost: however the program ends or the child
-    /// leaves, guests have paid, and what has not served until the cleaning is paid back.
+    /// leaves, guests have paid, and what has served nobody is paid back.
     /// </summary>
     private void SaveTotals()
     {
@@ -122,23 +125,27 @@ public sealed class CoinSystem : SystemBehaviour
                 !coin.Require<CollectableItemComponent>().IsCollected.Value
             )
             .Sum(static coin => coin.Require<CoinComponent>().Amount.Value);
-        var decorations = decorationSpots.Entities.Sum(static spot =>
-            spot.Require<DecorationGroupComponent>().ReleasedObject.Value?.Price ?? 0
-        );
+        var unserved = haveDecorationsServed
+            ? 0
+            : decorationSpots.Entities.Sum(static spot =>
+                spot.Require<DecorationGroupComponent>().ReleasedObject.Value?.Price ?? 0
+            );
         foreach (var record in savedCoins.Entities)
             World.Settings.Set(
                 KeyOf(record),
-                record.Require<CoinComponent>().Amount.Value + onTable + decorations
+                record.Require<CoinComponent>().Amount.Value + onTable + unserved
             );
     }
 
-    /// <summary>From then on its price is spent.</summary>
-    private void SaveWhenCleared(IEntity entity)
+    private void WatchDecorations(IEntity entity)
     {
         var spot = entity.Require<DecorationGroupComponent>();
         spot.ReleasedObject.Skip(1)
-            .Where(static placed => placed == null)
-            .Subscribe(_ => SaveTotals())
+            .Subscribe(placed =>
+            {
+                haveDecorationsServed &= placed == null;
+                SaveTotals();
+            })
             .AddTo(Disposer, spot);
     }
 
@@ -179,6 +186,7 @@ public sealed class CoinSystem : SystemBehaviour
             .Take(1)
             .Subscribe(_ => ChangeTotals(total => total + worth.Value))
             .AddTo(Disposer, view);
+        haveDecorationsServed = true;
         SaveTotals();
     }
 
