@@ -42,7 +42,7 @@ internal sealed class Pictures
             player.Open(view);
             // The stove puts its cookware away in the first ticks, which the game spends behind the cover.
             player.Wait(1);
-            slowest = Math.Max(slowest, Median.Milliseconds(3, () => window.Draw(waits: true)));
+            slowest = Math.Max(slowest, Median.Milliseconds(12, () => window.Draw(waits: true)));
             drawCalls = Math.Max(drawCalls, window.Figures.DrawCalls);
             triangles = Math.Max(triangles, window.Figures.Triangles);
         }

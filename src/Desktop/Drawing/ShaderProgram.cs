@@ -16,6 +16,8 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public ShaderProgram(string vertex, string fragment, string defines = "")
     {
         var head = new StringBuilder("#version 330\n");
+        if (OpenGl.IsSoftware)
+            head.Append("#define SOFTWARE\n");
         foreach (var define in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             head.Append("#define ").Append(define).Append('\n');
         var vertexSource = Marshal.StringToCoTaskMemUTF8(head + Read(vertex));

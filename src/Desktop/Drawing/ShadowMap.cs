@@ -25,6 +25,7 @@ internal sealed class ShadowMap : IDisposable
         "shadow.frag",
         "JOINTED"
     );
+    private float texel; // in metres
 
     public ShadowMap()
     {
@@ -54,8 +55,8 @@ internal sealed class ShadowMap : IDisposable
     /// <summary>From the world into the map.</summary>
     public Matrix4x4 Sight { get; private set; }
 
-    /// <summary>A texel's width in metres.</summary>
-    public float Texel { get; private set; }
+    /// <summary>So many metres above a surface its shadows are looked up, so that it doesn't shade itself.</summary>
+    public float Lift => texel * (OpenGl.IsSoftware ? 2 : 1.2f);
 
     /// <summary>The map's axes in the world, as long as its width is in its depth.</summary>
     public Vector3 Right { get; private set; }
@@ -68,12 +69,12 @@ internal sealed class ShadowMap : IDisposable
     /// <summary>Looks along the sun at a ball in the world.</summary>
     public void Aim(Vector3 sunWay, Vector3 center, float radius)
     {
-        Texel = 2 * radius / Size;
+        texel = 2 * radius / Size;
         var up = MathF.Abs(sunWay.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY;
         var turn = Matrix4x4.CreateLookAt(Vector3.Zero, -sunWay, up);
         var seen = Vector3.Transform(center, turn);
-        seen.X = MathF.Floor(seen.X / Texel) * Texel;
-        seen.Y = MathF.Floor(seen.Y / Texel) * Texel;
+        seen.X = MathF.Floor(seen.X / texel) * texel;
+        seen.Y = MathF.Floor(seen.Y / texel) * texel;
         var box = Matrix4x4.CreateOrthographicOffCenter(
             seen.X - radius,
             seen.X + radius,

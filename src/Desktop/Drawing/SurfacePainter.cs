@@ -149,7 +149,7 @@ internal sealed class SurfacePainter(TextureStore textures, LooseThings looseThi
         if (light.Shadows is not { } shadows)
             return;
         ShaderProgram.Set(program.Find("sunSight"), shadows.Sight);
-        ShaderProgram.Set(program.Find("shadowTexel"), shadows.Texel);
+        ShaderProgram.Set(program.Find("shadowLift"), shadows.Lift);
         ShaderProgram.Set(program.Find("shadowRight"), shadows.Right);
         ShaderProgram.Set(program.Find("shadowUp"), shadows.Up);
     }

@@ -20,7 +20,14 @@ float shadowAt(vec3 place, float x, float y, vec2 slope)
     return texture(shadows, place + vec3(away, dot(away, slope)));
 }
 
-// Five by five soft comparisons, weighted towards the middle. Most places are all light or all shade: there five of them
+// Samples in a row. A processor feels each of them.
+#ifdef SOFTWARE
+const int SAMPLES = 4;
+#else
+const int SAMPLES = 5;
+#endif
+
+// A square of soft comparisons, weighted towards the middle. Most places are all light or all shade: there five of them
 // have said it already, which lie so close together that no thin handle falls between them. The place is the map's.
 float sunlight(vec3 place, vec3 normal)
 {
@@ -31,9 +38,9 @@ float sunlight(vec3 place, vec3 normal)
         + shadowAt(place, -2.0, -1.0, slope) + shadowAt(place, 1.0, -2.0, slope);
     bool isClear = few == 0.0 || few == 5.0;
     float sum = 0.0, weights = 0.0;
-    for (int i = isClear ? 25 : 0; i < 25; i++)
+    for (int i = isClear ? SAMPLES * SAMPLES : 0; i < SAMPLES * SAMPLES; i++)
     {
-        vec2 at = vec2(i % 5, i / 5) - 2.0;
+        vec2 at = vec2(i % SAMPLES, i / SAMPLES) * (4.0 / float(SAMPLES - 1)) - 2.0;
         float weight = exp2(-0.317 * dot(at, at));
         sum += weight * shadowAt(place, at.x, at.y, slope);
         weights += weight;

@@ -4,7 +4,7 @@ out vec4 result;
 uniform sampler2D colors;
 uniform sampler2D shapes;
 uniform mat4 sunSight;
-uniform float shadowTexel;
+uniform float shadowLift;
 uniform vec2 corner; // of the camera's part of the picture
 uniform float pixel; // its width, one metre ahead
 uniform vec3 ray; // through that corner
@@ -52,7 +52,7 @@ void main()
     albedo *= mix(0.62 + 0.3 * albedo, vec3(1.0), smoothstep(-0.1, 0.55, here));
 
     // It lies higher than the ground, which must not shade it.
-    vec4 shaded = sunSight * vec4(place + normal * (shadowTexel * 1.2 + HEIGHT), 1.0);
+    vec4 shaded = sunSight * vec4(place + normal * (shadowLift + HEIGHT), 1.0);
     float sun = sunlight(shaded.xyz * 0.5 + 0.5, normal);
     float edge, shine;
     vec3 light = daylight(albedo, normal, view, 0.8, 1.0, 1.0, sun, edge, shine);

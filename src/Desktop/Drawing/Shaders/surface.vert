@@ -3,7 +3,7 @@ layout(location = 4) in vec4 vertexPaint;
 
 uniform mat4 sight;
 uniform mat4 sunSight;
-uniform float shadowTexel; // metres in the world
+uniform float shadowLift;
 uniform vec4 color;
 
 out vec3 place_;
@@ -28,8 +28,7 @@ void main()
     uv_ = vertexUv;
     paint_ = vertexPaint;
     local_ = vertexPosition * length(vec3(pose[0].x, pose[1].x, pose[2].x));
-    // Looked up a little above the surface, so that it doesn't shade itself.
-    vec4 seen = sunSight * vec4(position + normal_ * shadowTexel * 1.2, 1.0);
+    vec4 seen = sunSight * vec4(position + normal_ * shadowLift, 1.0);
     shadow_ = seen.xyz * 0.5 + 0.5;
     gl_Position = sight * vec4(position, 1.0);
 }
