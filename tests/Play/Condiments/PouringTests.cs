@@ -153,7 +153,7 @@ public sealed class PouringTests
         play.OrderAndSkipToTrays("Pasta");
         play.SkipToCondiments();
         foreach (var name in (string[])["Salt", "Ketchup", "Pepper"])
-            play.Season(name, play.OnDish());
+            play.Season(name, play.OnDish(), seconds: 2);
         Assert.Contains(play.Dots("Salt"), static grains => grains.SortingOrder < 0);
         Assert.DoesNotContain(play.Dots("Pepper"), static grains => grains.SortingOrder < 0);
     }
