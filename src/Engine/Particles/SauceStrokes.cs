@@ -179,7 +179,7 @@ public sealed class SauceStrokes
     /// <summary>Where one end is drawn much higher than it lies, the sauce between them would hang in the air.</summary>
     private static Vector3 TailOf(ReadOnlySpan<Drop> all, in Drop drop)
     {
-        if (drop.Before < 0)
+        if (drop.Before < 0 || all[drop.Before].IsHidden)
             return default;
         var tail = all[drop.Before].Surface - drop.Surface;
         return tail.Length() < drop.System.LongestJoin ? tail : default;

@@ -59,6 +59,12 @@ public sealed class SauceStrokesTests : IDisposable
     {
         var drops = Pour(Color.Black, 50, step: 0, growth: .001f);
         Assert.Equal(.03f, Assert.Single(Flow(drops)).Radius, 1e-4f);
+
+        // Higher sauce beside it lifts it, and must not turn it on its edge.
+        var beside = Pour(Color.White, 1);
+        beside[0].Transform.Position = new(.02f, .002f, 0);
+        var puddle = Flow([.. drops, .. beside])[0];
+        Assert.Equal((Color.Black, Vector3.Zero), (puddle.Color, puddle.Tail));
     }
 
     [Fact]

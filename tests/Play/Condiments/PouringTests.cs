@@ -47,7 +47,7 @@ public sealed class PouringTests
         child.LetGo();
         child.Wait(0.5);
         play.Picture("face");
-        Assert.InRange(play.Dots("Ketchup").Length, 120, 179);
+        Assert.InRange(play.Dots("Ketchup").Length, 105, 179);
         Assert.True(
             play.Dots("Ketchup")
                 .Count(dot =>
@@ -60,7 +60,7 @@ public sealed class PouringTests
         play.TakeOut("Mustard", play.OnDish(-7, 0));
         play.TakeOut("Mayonnaise", play.OnDish(7, 0), child.SecondFinger);
         child.Wait(0.4);
-        child.CarryBoth(play.OnDish(-10, -6), play.OnDish(10, -6), 1);
+        child.CarryBoth(play.OnDish(-10, -6), play.OnDish(10, -6), 1.5);
         play.Picture("two-bottles");
         var middle = play.Dishware().Transform.Position.X;
         Assert.True(play.Dots("Mustard").Count(dot => dot.Transform.Position.X < middle) > 25);
@@ -112,8 +112,8 @@ public sealed class PouringTests
             play.OrderAndSkipToTrays("Pasta");
             play.SkipToCondiments();
             Assert.Empty(play.Dots());
-            play.TakeOut("Mustard", play.OnDish());
-            child.Wait(1);
+            play.TakeOut("Mustard", play.OnDish(-4));
+            child.Carry(play.OnDish(4), 1);
             var stream = play.InBox("Mustard").Get<PourableParticlesComponent>()!.Particle.Value!;
             child.LetGo();
             var drops = play.Dots().Length;

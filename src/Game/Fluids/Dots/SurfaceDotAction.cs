@@ -210,6 +210,16 @@ public sealed class SurfaceDotAction : ParticleDelegate
             particle.StartSize,
             isPuddleFull ? earlier.StartSize : grown
         );
+        // The puddle hides its last drop, which the bottle can pour again. Its first one may end a line.
+        if (
+            before.JoinedTo.OrNull() is { } first
+            && Vector3.Distance(dot.Transform.Position, first.Transform.Position)
+                < particle.StartSize / 8
+        )
+        {
+            dot.JoinTo(first);
+            before.SceneObject.Destroy();
+        }
     }
 
     /// <summary>
