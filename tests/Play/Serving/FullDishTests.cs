@@ -1,3 +1,4 @@
+using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Play.Inventory;
@@ -101,6 +102,65 @@ public sealed class FullDishTests : IDisposable
         }
         play.Picture("pumpkin");
         Assert.Equal(height, MiddleOf(pumpkin).Y, .01f);
+    }
+
+    [Theory]
+    [InlineData("Sandwich", "Cucumber", "Onion")]
+    [InlineData("Wok", "Eggplant", "Kiwi")]
+    [InlineData("Pizza", "Potato", "Carrot")]
+    public void A_slice_that_is_let_go_on_the_edge_of_other_food_leans_on_it(
+        string recipe,
+        string food,
+        string slice
+    )
+    {
+        play.GoToTrays(recipe);
+        var large = play.FillTray(1, food)[0];
+        play.CarryFromTray(1, play.Child.PlaceOf(play.Dishware().Transform.Position));
+        var hanging = new List<string>();
+        foreach (var y in (float[])[-40, -20, 0, 20, 40])
+        foreach (var x in (float[])[-60, -20, 20, 60])
+        {
+            play.FillTrayWithSlices(5, slice, 1);
+            play.CarryFromTray(5, play.Child.PlaceOf(MiddleOf(large)) + new Vector2(x, y));
+            play.Picture($"{recipe}-edge-{x},{y}");
+            if (Hangs(play.OutOfTray(5)[0]))
+                hanging.Add($"{x},{y}");
+            play.Undo();
+        }
+        Assert.InRange(hanging.Count, 0, 2);
+    }
+
+    /// <summary>Whether all that carries it lies on one side of its middle.</summary>
+    private bool Hangs(SceneObject food)
+    {
+        const float Close = .01f,
+            Aside = .015f;
+        var (box, layer) = (food.Get<Renderer>()!.Bounds, food.Layer);
+        List<Vector3> carried = [];
+        // Alone on its layer, it is found from below.
+        food.Layer = LayerUtilities.IgnorePhysicsLayer;
+        for (var x = -1f; x <= 1; x += .1f)
+        for (var z = -1f; z <= 1; z += .1f)
+        {
+            var way = new Vector3(x, -1, z) * box.Extents;
+            var under = box.Center + way - Vector3.UnitY * Close;
+            if (
+                play.World.Physics.Raycast(under, Vector3.UnitY, 1, 1 << food.Layer, out var side)
+                && play.World.Physics.Raycast(
+                    side.Point,
+                    -Vector3.UnitY,
+                    Close,
+                    LayerMaskUtilities.FoodGroundMask
+                )
+            )
+                carried.Add(way);
+        }
+        food.Layer = layer;
+        return Enumerable
+            .Range(0, 12)
+            .Select(static hour => Vector3.Transform(Vector3.UnitX, Turn.Euler(0, hour * 30, 0)))
+            .Any(direction => carried.TrueForAll(way => Vector3.Dot(way, direction) > Aside));
     }
 
     /// <summary>Not behind other food. The pieces of a handful may overlap.</summary>

@@ -106,6 +106,7 @@ public partial class LayingAction
             {
                 LiftOutOf([piece, .. others], food);
                 food.Lower();
+                food.Lean();
             }
 
         // Only what is nearer to the finger pushes.

@@ -28,6 +28,8 @@ public partial class LayingAction
         var moved = above is []
             ? LayAndMakeWay(piece, dish, target)
             : LayUnder(above, piece, dish, target, pile);
+        if (above is [])
+            piece.Lean();
         LetGo(dish, [piece, .. moved]);
 
         // What only leaned on it makes way.

@@ -36,6 +36,7 @@ public partial class LayingAction
             (piece, i) =>
             {
                 Lay(piece, dish, targets[i] + ways[i] - middle, top, step);
+                piece.Lean();
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );

@@ -45,7 +45,10 @@ public partial class LayingAction : InputAnchorAction
         if (isTapped)
             SpreadOut(pieces, dish);
         else if (pieces is [var single])
+        {
             madeWay = LayAndMakeWay(single, dish, targets[0]);
+            single.Lean();
+        }
         else
             LayHandful(pieces, dish, targets);
         foreach (var (piece, pose) in pieces.Zip(held))
@@ -96,6 +99,7 @@ public partial class LayingAction : InputAnchorAction
             (piece, i) =>
             {
                 LowerOnto(piece, Spread(dish, count + i, piece), top);
+                piece.Lean();
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
