@@ -17,6 +17,9 @@ public partial class LayingAction
         var (dish, target, size) = (DishOf(anchor), piece.Bounds.Center, piece.Bounds.Extents);
         var before = from + target - piece.Transform.Position;
         var way = Vector3.Distance(piece.World.SamePlaceAt(before.Y, target), before);
+        // It may have leaned on something where it was.
+        if (piece is HullCollider slice)
+            piece.Transform.Rotation = slice.TurnToLieFlat() * piece.Transform.Rotation;
         dish.PulledFrom.Remove(piece, out var pile);
         if (pile == null || way > MathF.Min(size.X, size.Z))
             pile = [];
@@ -28,8 +31,7 @@ public partial class LayingAction
         var moved = above is []
             ? LayAndMakeWay(piece, dish, target)
             : LayUnder(above, piece, dish, target, pile);
-        if (above is [])
-            piece.Lean();
+        piece.Lean();
         LetGo(dish, [piece, .. moved]);
 
         // What only leaned on it makes way.
