@@ -204,11 +204,10 @@ public sealed class PortionTests : IDisposable
             play.Child.LetGo();
             play.Child.Wait(1);
             Assert.All(
-                play.Served().Select(piece => piece.Get<HullCollider>()!),
+                play.Served().Select(piece => piece.Get<Collider>()!),
                 piece =>
                 {
-                    var lowest = piece.Points.Min(point => piece.Transform.TransformPoint(point).Y);
-                    Assert.True(lowest > bottom, $"{piece.SceneObject.Name} fell out");
+                    Assert.True(piece.Bounds.Min.Y > bottom, $"{piece.SceneObject.Name} fell out");
                     var gap = play.World.Physics.FreeWay(
                         piece,
                         -Vector3.UnitY,
