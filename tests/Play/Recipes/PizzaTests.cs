@@ -195,15 +195,19 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(10, cuts);
     }
 
-    /// <summary>Cut up, its steaks lie on the broccoli of other slices, which may be eaten first.</summary>
-    [Fact]
-    public void No_topping_of_a_tower_hangs_in_the_air_when_its_neighbours_are_eaten()
+    /// <summary>Cut up, some of it lies on toppings of other slices, which may be eaten first, or only on a corner.</summary>
+    [Theory]
+    [InlineData("Broccoli", "Beef", "Beef")]
+    [InlineData("Cheese", "Tomato", "Broccoli")]
+    public void No_topping_of_a_tower_hangs_in_the_air_when_its_neighbours_are_eaten(
+        params string[] tower
+    )
     {
         play.OpenRestaurant(stars: 3);
         play.OrderAndBegin("Pizza");
         play.Press(OpenKitchenSteps.WaitingDish);
         play.WaitAtRest();
-        foreach (var (tray, food) in ((string[])["Broccoli", "Beef", "Beef"]).Index())
+        foreach (var (tray, food) in tower.Index())
         {
             play.FillTray(tray + 1, food);
             play.CarryFromTray(tray + 1, play.OnPizza(20, 7));
@@ -242,10 +246,8 @@ public sealed class PizzaTests : IDisposable
             - boxes
                 .Where(box =>
                     box.Min.Y < topping.Min.Y
-                    && box.Min.X < topping.Max.X
-                    && box.Max.X > topping.Min.X
-                    && box.Min.Z < topping.Max.Z
-                    && box.Max.Z > topping.Min.Z
+                    && MathF.Abs(box.Center.X - topping.Center.X) < box.Extents.X
+                    && MathF.Abs(box.Center.Z - topping.Center.Z) < box.Extents.Z
                 )
                 .Max(static box => box.Max.Y);
     }

@@ -17,6 +17,9 @@ internal static class SliceToppings
     /// <summary>Metres. Less is no gap that anybody sees, or only the dent below something round.</summary>
     private const float SmallestFall = .01f;
 
+    /// <summary>The share of a topping that must lie on something: with a mere corner there, it would still hang.</summary>
+    private const float Resting = .25f;
+
     /// <summary>In metres and seconds; gentler than in the kitchen.</summary>
     private const float Gravity = 5;
 
@@ -51,7 +54,14 @@ internal static class SliceToppings
                 .OrderBy(static part => part.Item2.Min(static point => point.Y))
         )
         {
-            var fall = points.Min(point => point.Y - TopBelow(point).Height);
+            float[] gaps =
+            [
+                .. points
+                    .GroupBy(SquareOf)
+                    .Select(square => square.Min(point => point.Y - TopBelow(point).Height))
+                    .Order(),
+            ];
+            var fall = MathF.Max(gaps[(int)(gaps.Length * Resting)], 0);
             if (fall < SmallestFall)
                 fall = 0;
             Lower(topping.Transform, fall);
