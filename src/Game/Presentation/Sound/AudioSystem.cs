@@ -31,7 +31,18 @@ public sealed class AudioSystem : SystemBehaviour
 
     protected override void OnEnable()
     {
-        EventSystem.OnEvent<AudioEvent>().Where(MayBeHeard).Subscribe(Collect).AddTo(Disposer);
+        // Made once, because some sounds are asked for in every tick.
+        Action play = PlayRequests;
+        EventSystem
+            .OnEvent<AudioEvent>()
+            .Where(MayBeHeard)
+            .Subscribe(request =>
+            {
+                if (requests.Count == 0)
+                    World.EndOfFrame.Post(play);
+                requests.Add(request);
+            })
+            .AddTo(Disposer);
         Disposable.Create(requests.Clear).AddTo(Disposer);
         delayed
             .SelectMany(static request =>
@@ -46,13 +57,6 @@ public sealed class AudioSystem : SystemBehaviour
         SceneLoadingSystem.FadingState.Value == FadeState.FadedIn
         || request.Options.PlayDuringFade
         || request.Options.PlayType is PlayType.Stop or PlayType.FadeOut;
-
-    private void Collect(AudioEvent request)
-    {
-        if (requests.Count == 0)
-            World.EndOfFrame.Post(PlayRequests);
-        requests.Add(request);
-    }
 
     private void PlayRequests()
     {
