@@ -41,6 +41,9 @@ public sealed class SurfaceDotAction : ParticleDelegate
     private const float RunPerDrop = .0015f;
     private const int DropsInRun = 20;
 
+    /// <summary>A run begins as wide as its puddle. This is what each drop leaves of that.</summary>
+    private const float Narrowing = .97f;
+
     /// <summary>How far a dot must lean, from 0 to 1, for sauce to run.</summary>
     private const float LeastSlope = .2f;
 
@@ -54,6 +57,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
 
     private readonly List<RayHit> hits = [];
     private ParticleSystem? lastDot;
+    private ParticleSystem? fullPuddle;
     private long lastFrame;
     private bool isPuddleFull;
     private Vector3 lastHit;
@@ -97,7 +101,7 @@ public sealed class SurfaceDotAction : ParticleDelegate
 
     public override void Dispose()
     {
-        lastDot = null;
+        lastDot = fullPuddle = null;
         hits.Clear();
     }
 
@@ -112,8 +116,10 @@ public sealed class SurfaceDotAction : ParticleDelegate
             return default;
         }
         var (run, drop) = Math.DivRem(dropsInRun++, DropsInRun);
+        if (run == 0 && drop == 0)
+            fullPuddle = lastDot;
         if (drop == 0)
-            lastDot = null;
+            lastDot = fullPuddle;
         // Each run takes another way.
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Sin(2.4f * run));
         return Vector3.Transform(Vector3.Normalize(slope), turn) * (drop * RunPerDrop);
@@ -194,7 +200,10 @@ public sealed class SurfaceDotAction : ParticleDelegate
         )
             dot.JoinTo(before, edge);
         if (dropsInRun > 0)
+        {
+            particle.StartSize = MathF.Max(particle.StartSize, earlier.StartSize * Narrowing);
             return;
+        }
         isPuddleFull &= isOnOneSpot;
         if (!isOnOneSpot)
             return;
