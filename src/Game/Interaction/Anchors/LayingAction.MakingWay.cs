@@ -25,7 +25,13 @@ public partial class LayingAction
     private const int MaxPushable = 24;
 
     /// <summary>Lays a piece down where the finger let it go. Returns the food that made way.</summary>
-    private Collider[] LayAndMakeWay(Collider piece, AbsorberComponent dish, Vector3 target)
+    /// <param name="most">If more food had to make way than that, it lies on top.</param>
+    private Collider[] LayAndMakeWay(
+        Collider piece,
+        AbsorberComponent dish,
+        Vector3 target,
+        int most = MaxPushable
+    )
     {
         var (distance, pointed, size) = (0f, default(Collider), piece.Bounds.Extents);
         Without(
@@ -51,10 +57,13 @@ public partial class LayingAction
         // What has made way may come down before it again.
         for (var round = 0; round < MaxRounds && (round == 0 || piece.IsHidden()); round++)
             MakeWay(piece, dish, others, loose, target);
-        if (piece.IsHidden())
+        if (piece.IsHidden() || MadeWay().Count() > most)
             foreach (var (food, pose) in movable.Zip(before))
                 food.Transform.WorldPose = pose;
-        return [.. loose.Where((food, i) => food.Transform.WorldPose != before[i + 1])];
+        return [.. MadeWay()];
+
+        IEnumerable<Collider> MadeWay() =>
+            loose.Where((food, i) => food.Transform.WorldPose != before[i + 1]);
 
         // A steak covers what lies there, and a pile grows where the finger points. It must still point at the piece then.
         bool IsOnPile() =>
