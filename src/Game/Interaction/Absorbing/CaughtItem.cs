@@ -189,7 +189,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private bool IsUnderneath(SceneObject other) =>
         other != Item
         && other.IsAlive()
-        && other.GetInChildren<Collider>() is { } below
-        && Item.GetInChildren<Collider>() is { } shape
+        && other.GetInChildren<Collider>() is { IsActiveAndEnabled: true } below
+        && Item.GetInChildren<Collider>() is { IsActiveAndEnabled: true } shape
         && Item.World.Physics.RestsOn(shape, below, Touch);
 }
