@@ -252,6 +252,31 @@ public sealed class PizzaTests : IDisposable
                 .Max(static box => box.Max.Y);
     }
 
+    /// <summary>The other hand is on the button already, and the last topping still comes down.</summary>
+    [Fact]
+    public void A_pizza_that_is_hurried_into_the_oven_stays_on_its_stone()
+    {
+        play.OpenRestaurant(stars: 3);
+        play.OrderAndBegin("Pizza");
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.WaitAtRest();
+        var topping = play.FillTray(1, "Pumpkin", 1).Single();
+        play.OpenTrays();
+        play.Child.Hold("Tray1");
+        play.Child.Carry(play.OnPizza(40, 7));
+        play.Child.SecondFinger.Hold("NextButton");
+        play.Child.LetGo();
+        play.Child.SecondFinger.LetGo();
+        Assert.Equal(Stage.Stage2, play.Position().Stage);
+        play.WaitAtRest();
+        play.Picture("hurried");
+        Assert.InRange(FromMiddle(play.Slices().Single().Transform.Position), 0, .02f);
+        Assert.InRange(FromMiddle(ServingSteps.MiddleOf(topping)), .05f, .1f);
+
+        float FromMiddle(Vector3 place) =>
+            ((place - play.Dishware().Transform.Position) with { Y = 0 }).Length();
+    }
+
     [Theory]
     [InlineData(.15)]
     [InlineData(.5)]

@@ -113,15 +113,25 @@ public partial class LayingAction : InputAnchorAction
         var to = piece.Transform.WorldPose;
         piece.Transform.WorldPose = from;
         piece.Transform.TurnTo(to.Rotation, duration);
-        piece.Transform.MoveTo(to.Position, duration).OnComplete(() => LetGo(dish, [piece]));
+        // The dish may be on its way to the oven already.
+        var plate = dish.Transform;
+        ValueTween
+            .Of(
+                plate.InverseTransformPoint(from.Position),
+                plate.InverseTransformPoint(to.Position),
+                duration,
+                place => piece.Transform.Position = plate.TransformPoint(place)
+            )
+            .EndingWith(piece)
+            .OnComplete(() => LetGo(dish, [piece]));
     }
 
     private void LetGo(AbsorberComponent dish, Collider[] pieces)
     {
         foreach (var piece in pieces)
         {
-            // On its way it may have been put away.
-            if (piece.Body is not { } body)
+            // On its way it may have been put away, or baked with the pizza. Then it has no body of its own.
+            if (piece.Get<Body>() is not { } body)
                 continue;
             body.Place(piece.Transform.Position);
             body.IsKinematic = false;
