@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Dining.Cleaning;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Serving;
@@ -96,10 +97,14 @@ public static class CleaningSteps
             Assert.True(strokes < 100, "The spots don't go away");
             var spot = play.Spots()
                 .MinBy(spot => Vector3.Distance(spot.Transform.Position, sponge.Position))!;
+            var finger = play.World.Pointer.Fingers[0];
             var place =
-                play.World.Pointer.Fingers[0].Position
+                finger.Position
                 + play.Child.PlaceOf(spot.Transform.Position)
                 - play.Child.PlaceOf(sponge.Position);
+            // A shorter way is no drag yet. The sponge is wide enough to wipe the spot from there too.
+            if (Vector2.Distance(finger.PressPosition, place) < Pointer.DragThreshold)
+                place.X += 2 * Pointer.DragThreshold;
             play.Child.CarryAlong([place + new Vector2(10, 0), place], pixelsPerSecond);
         }
     }
