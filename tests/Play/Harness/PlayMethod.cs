@@ -34,6 +34,8 @@ public sealed class PlayMethod(MethodInfo method)
     {
         var instance = method.DeclaringType!.GetConstructor([])!.Invoke(Unwrapped, null, [], null);
         using var disposable = instance as IDisposable;
-        (method.Invoke(instance, Unwrapped, null, row, null) as Task)?.GetAwaiter().GetResult();
+        var missing = method.GetParameters()[row.Length..].Select(static last => last.DefaultValue);
+        var all = row.Concat(missing).ToArray();
+        (method.Invoke(instance, Unwrapped, null, all, null) as Task)?.GetAwaiter().GetResult();
     }
 }
