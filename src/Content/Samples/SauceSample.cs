@@ -1,9 +1,12 @@
 using Saucepan.Content.Condiments;
+using Saucepan.Content.Models.Foods;
+using Saucepan.Content.Recipes.Sandwich;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
 using Saucepan.Engine.Scenes;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Cutting.Bread;
 
 namespace Saucepan.Content.Samples;
 
@@ -12,7 +15,11 @@ internal static class SauceSample
 {
     private const float Drop = .011f;
 
-    public static void Register(World world) => world.Scenes.Register(new("Samples/Sauce", Build));
+    public static void Register(World world)
+    {
+        world.Scenes.Register(new("Samples/Sauce", Build));
+        world.Scenes.Register(new("Samples/SauceInSandwich", BuildSandwich));
+    }
 
     private static void Build(Scene scene)
     {
@@ -20,6 +27,19 @@ internal static class SauceSample
         Pour(scene, "F5B914", 360, static i => (new(-.06f, 0, 0), Drop + i * .00012f));
         Pour(scene, "D8231A", 40, static i => (new(.02f + i * .002f, 0, i * .001f - .02f), Drop));
         Pour(scene, "FFF0C8", 40, static i => (new(.06f, 0, .04f - i * .002f), Drop));
+    }
+
+    /// <summary>Ketchup that looks out between the halves.</summary>
+    private static void BuildSandwich(Scene scene)
+    {
+        Studio.Open(scene, new(0, .25f, .6f), new(0, .05f, 0), 24);
+        var bun = BunTemplates.Working(Bun.Sesame);
+        scene.Add(bun);
+        var bread = bun.Get<BreadComponent>()!;
+        bread.FullBread!.SetActive(false);
+        bread.UpperHalfBread!.SetActive(true);
+        bread.LowerHalfBread!.SetActive(true);
+        Pour(scene, "D8231A", 1, static _ => (new(0, Bun.Sesame.CutHeight, .09f), .04f));
     }
 
     private static void Pour(

@@ -19,7 +19,10 @@ internal sealed class Sorted
     /// <summary>Layers of sauce that cover a thing, with soft edges. Drops may lie on them.</summary>
     public List<Renderer> Sheets { get; } = [];
 
-    /// <summary>Solid things with a sorting order, like a leaf of basil: they lie on the sauce, unless some was poured over them.</summary>
+    /// <summary>
+    /// Solid things with a sorting order, like a leaf of basil or a sandwich's upper half: they lie on the sauce, unless some
+    /// was poured over them.
+    /// </summary>
     public List<Renderer> Toppings { get; } = [];
 
     /// <summary>Drops of thick sauce that lie somewhere.</summary>

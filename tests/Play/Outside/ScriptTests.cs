@@ -46,18 +46,20 @@ public sealed class ScriptTests : IDisposable
     [InlineData("Fast card")]
     public void A_puddle_of_sauce_is_whole_and_has_no_dark_rims(string card)
     {
-        var picture = Path.Combine(folder, "sauce.png");
-        var (code, log) = Run(
-            card,
-            ["--scene", "Samples/Sauce", "--capture", picture, "--size", "640x400"]
-        );
-
-        Assert.True(code == 0, $"It ended with {code}:\n{log}");
-        using var image = SKBitmap.Decode(picture);
+        using var image = Capture("Samples/Sauce", card);
         Assert.InRange(image.Pixels.Min(pixel => pixel.Red), 110, 255);
         Assert.InRange(image.Pixels.Count(IsMustard), 5500, 7500);
 
         static bool IsMustard(SKColor pixel) => pixel.Green > 120 && pixel.Blue < pixel.Green - 60;
+    }
+
+    [Fact]
+    public void Sauce_looks_out_of_a_sandwich_but_not_through_its_upper_half()
+    {
+        using var image = Capture("Samples/SauceInSandwich");
+        Assert.InRange(image.Pixels.Count(IsKetchup), 200, 600);
+
+        static bool IsKetchup(SKColor pixel) => pixel.Red > 120 && pixel.Green < 90;
     }
 
     [Fact]
@@ -70,6 +72,14 @@ public sealed class ScriptTests : IDisposable
 
         Assert.True(code == 1, $"It ended with {code}:\n{log}");
         Assert.Contains("Line 2, \"tap Unicorn\": There is no active \"Unicorn\"", log);
+    }
+
+    private SKBitmap Capture(string scene, string card = "")
+    {
+        var picture = Path.Combine(folder, "scene.png");
+        var (code, log) = Run(card, ["--scene", scene, "--capture", picture, "--size", "640x400"]);
+        Assert.True(code == 0, $"It ended with {code}:\n{log}");
+        return SKBitmap.Decode(picture);
     }
 
     private (int Code, string Log) Run(params string[] words) => Run("", words);

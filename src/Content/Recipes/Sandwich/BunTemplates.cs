@@ -48,6 +48,8 @@ internal static class BunTemplates
         var upper = AddHalf(new("UpperHalf", bun), model.Upper, model);
         // With a gap, so that the cut shows at once.
         upper.Transform.LocalPosition = new(0, model.CutHeight + .005f, 0);
+        // It is laid on the sauce.
+        upper.Get<MeshRenderer>()!.SortingOrder = 1;
         // Narrower than the half, whose round edge a box would stick out of.
         var box = model.Upper.Bounds;
         upper.Add(

@@ -53,8 +53,8 @@ void main()
     // Seen aslant, its ends would look cut off.
     vec3 onward = tail / max(length(tail), 1e-6);
     away -= onward * dot(away, onward) * min(1.0 - length(cross(onward, normalize(way))), 0.3);
-    // It covers low bumps, but not a lid that lies on it, and hangs over little gaps.
-    float beyond = max(rise - 1.2 * min(start_.w, 0.012), 0.0) / start_.w + max((-rise - tail_.w) / start_.w, 0.0);
+    // It covers low bumps and hangs over little gaps.
+    float beyond = max(rise / start_.w - 1.2, 0.0) + max((-rise - tail_.w) / start_.w, 0.0);
     float far = dot(away, away) + beyond * beyond;
     if (far > REACH * REACH)
         discard;
