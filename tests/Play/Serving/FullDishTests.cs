@@ -71,15 +71,32 @@ public sealed class FullDishTests : IDisposable
                 play.CarryFromTray(5, at);
                 play.Picture($"{recipe}-{what}-{x},{y}");
                 var laid = play.OutOfTray(5);
-                var seen = laid.Aggregate(
-                    Vector2.Zero,
-                    (sum, piece) => sum + play.Child.PlaceOf(MiddleOf(piece))
-                );
-                distances.Add(Vector2.Distance(seen / laid.Length, at));
+                distances.Add(Vector2.Distance(SeenMiddle(laid), at));
                 hidden += laid.Count(piece => !IsSeen(piece));
                 while (play.OutOfTray(5).Length > 0)
                     play.Undo();
             }
+        }
+    }
+
+    /// <summary>There is less room than one of them takes, so what stands behind makes way.</summary>
+    [Fact]
+    public void Handfuls_that_are_let_go_before_tall_food_lie_before_it()
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        play.FillTray(1, "Fish", 2);
+        play.CarryFromTray(1, middle + new Vector2(45, -50));
+        play.FillTray(2, "Corn");
+        play.CarryFromTray(2, middle + new Vector2(-35, 30));
+        play.CarryFromTray(1, middle + new Vector2(-45, 5));
+        foreach (var (i, food) in ((string[])["Kiwi", "Tomato", "Onion"]).Index())
+        {
+            var at = middle + new Vector2(25 * i - 25, -60);
+            play.FillTrayWithSlices(3 + i, food, 6);
+            play.CarryFromTray(3 + i, at);
+            play.Picture($"before-{food}");
+            Assert.InRange(Vector2.Distance(SeenMiddle(play.OutOfTray(3 + i)), at), 0, 60);
         }
     }
 
@@ -130,6 +147,13 @@ public sealed class FullDishTests : IDisposable
         }
         Assert.InRange(hanging.Count, 0, 2);
     }
+
+    /// <summary>Of all the pieces, on the screen.</summary>
+    private Vector2 SeenMiddle(SceneObject[] pieces) =>
+        pieces.Aggregate(
+            Vector2.Zero,
+            (sum, piece) => sum + play.Child.PlaceOf(MiddleOf(piece)) / pieces.Length
+        );
 
     /// <summary>Whether all that carries it lies on one side of its middle.</summary>
     private bool Hangs(SceneObject food)

@@ -13,6 +13,9 @@ public partial class LayingAction
     /// <summary>Metres. A place that counts as farther off is no good.</summary>
     private const float FarOff = .045f;
 
+    /// <summary>Metres. For each piece that would have to make way, another may lie so much farther off.</summary>
+    private const float DisturbancePenalty = .007f;
+
     /// <summary>Metres by which food is pushed at a time, and how much more of that is away from the child.</summary>
     private const float PushStep = .008f,
         PushAway = .004f;
@@ -21,29 +24,31 @@ public partial class LayingAction
         MaxRounds = 3,
         MaxLifts = 200;
 
-    /// <summary>To push more food than that aside would take too long.</summary>
-    private const int MaxPushable = 24;
+    /// <summary>To push more food than that aside would take too long, or to do it for each piece of a larger handful.</summary>
+    private const int MaxPushable = 24,
+        MaxPushing = 4;
 
     /// <summary>Lays a piece down where the finger let it go. Returns the food that made way.</summary>
-    /// <param name="most">If more food had to make way than that, it lies on top.</param>
-    private Collider[] LayAndMakeWay(
+    private Collider[] LayAndMakeWay(Collider piece, AbsorberComponent dish, Vector3 target)
+    {
+        var distance = 0f;
+        Without([piece], () => distance = Lay(piece, dish, target, TopOf(dish), HeightStep));
+        return distance < FarOff ? [] : MakeWay(piece, dish, target, distance);
+    }
+
+    /// <summary>For a piece that found no good place. Returns the food that made way.</summary>
+    /// <param name="distance">How far off it counts where it lies now.</param>
+    private Collider[] MakeWay(
         Collider piece,
         AbsorberComponent dish,
         Vector3 target,
-        int most = MaxPushable
+        float distance
     )
     {
-        var (distance, pointed, size) = (0f, default(Collider), piece.Bounds.Extents);
-        Without(
-            [piece],
-            () =>
-            {
-                distance = Lay(piece, dish, target, TopOf(dish), HeightStep);
-                pointed = piece.World.Look(target).Collider;
-            }
-        );
+        var (pointed, size) = (default(Collider), piece.Bounds.Extents);
+        Without([piece], () => pointed = piece.World.Look(target).Collider);
         Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
-        if (distance < FarOff || others.Length > MaxPushable)
+        if (others.Length > MaxPushable)
             return [];
         var loose = Array.FindAll(
             others,
@@ -56,8 +61,8 @@ public partial class LayingAction
         Without(movable, () => Lay(piece, dish, target, TopOf(dish), HeightStep));
         // What has made way may come down before it again.
         for (var round = 0; round < MaxRounds && (round == 0 || piece.IsHidden()); round++)
-            MakeWay(piece, dish, others, loose, target);
-        if (piece.IsHidden() || MadeWay().Count() > most)
+            PushAside(piece, dish, others, loose, target);
+        if (piece.IsHidden() || MadeWay().Count() * DisturbancePenalty > distance)
             foreach (var (food, pose) in movable.Zip(before))
                 food.Transform.WorldPose = pose;
         return [.. MadeWay()];
@@ -79,7 +84,7 @@ public partial class LayingAction
     /// <summary>
     /// Pushes loose food off the piece that takes its place, away from where the finger pointed, and that off the next.
     /// </summary>
-    private void MakeWay(
+    private void PushAside(
         Collider piece,
         AbsorberComponent dish,
         Collider[] others,

@@ -7,9 +7,6 @@ namespace Saucepan.Game.Interaction.Anchors;
 // What a finger does with food that lies on the dish already.
 public partial class LayingAction
 {
-    /// <summary>Who arranges a dish doesn't want the rest of it rearranged.</summary>
-    private const int MaxDisturbed = 4;
-
     /// <summary>
     /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
     /// lettuce hides no other food.
@@ -32,7 +29,7 @@ public partial class LayingAction
                 .Where(other => !IsLettuce(other) && (IsLettuce(piece) || LayOnIt(other))),
         ];
         var moved = above is []
-            ? LayAndMakeWay(piece, dish, target, MaxDisturbed)
+            ? LayAndMakeWay(piece, dish, target)
             : LayUnder(above, piece, dish, target, pile);
         piece.Lean();
         LetGo(dish, [piece, .. moved]);
@@ -108,7 +105,7 @@ public partial class LayingAction
             () => distance = Lay(piece, dish, target, TopOf(dish), 2 * HeightStep)
         );
         if (distance > FarOff)
-            return LayAndMakeWay(piece, dish, target, MaxDisturbed);
+            return LayAndMakeWay(piece, dish, target);
         List<Collider> lifted = [piece];
         foreach (var other in others.OrderBy(static other => other.Bounds.Min.Y))
             if (lifted.Exists(below => other.World.Physics.Overlap(below, other)))

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Portions;
 using Saucepan.Game.Foundation.Layering;
@@ -25,21 +26,37 @@ public partial class LayingAction
     private const int PlacesInRing = 8,
         PlacesAround = 2 * PlacesInRing;
 
-    /// <summary>Lays the pieces side by side, round the place where the finger let them go.</summary>
-    private void LayHandful(Collider[] pieces, AbsorberComponent dish, Vector3[] targets)
+    /// <summary>Degrees by which a slice leans back, so that the child sees its face.</summary>
+    private static readonly float[] Slants = [35, 60];
+
+    /// <summary>
+    /// Lays the pieces side by side, round the place where the finger let them go. Returns the food that made way.
+    /// </summary>
+    private Collider[] LayHandful(Collider[] pieces, AbsorberComponent dish, Vector3[] targets)
     {
         var (top, step) = (TopOf(dish), StepFor(pieces));
         Vector3[] ways = [.. pieces.Select(WayFromFirst)];
         var middle = ways.Aggregate(Vector3.Zero, Vector3.Add) / MathF.Max(ways.Length, 1);
+        var distances = new float[pieces.Length];
         InTurn(
             pieces,
             (piece, i) =>
             {
-                Lay(piece, dish, targets[i] + ways[i] - middle, top, step);
+                distances[i] = Lay(piece, dish, TargetOf(i), top, step);
                 piece.Lean();
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
+        HashSet<Collider> madeWay = [];
+        for (var i = 0; i < pieces.Length && pieces.Length <= MaxPushing; i++)
+            if (distances[i] >= FarOff)
+            {
+                madeWay.UnionWith(MakeWay(pieces[i], dish, TargetOf(i), distances[i]));
+                pieces[i].Lean();
+            }
+        return [.. madeWay.Except(pieces)];
+
+        Vector3 TargetOf(int index) => targets[index] + ways[index] - middle;
 
         static Vector3 WayFromFirst(Collider piece, int index)
         {
@@ -53,11 +70,37 @@ public partial class LayingAction
     private static float StepFor(Collider[] pieces) =>
         HeightStep * MathF.Max(1, pieces.Length / 4f);
 
-    /// <summary>Lays a piece down. Returns how far from the finger the place counts, in metres.</summary>
+    /// <summary>
+    /// Lays a piece down. A slice that finds no good place leans on what is behind it, unless it is one of many. Returns how
+    /// far from the finger the place counts, in metres.
+    /// </summary>
     /// <param name="target">Where the finger let it go.</param>
     /// <param name="top">Nothing in the dish reaches higher.</param>
     /// <param name="step">Metres between the levels that are tried.</param>
     private float Lay(Collider piece, AbsorberComponent dish, Vector3 target, float top, float step)
+    {
+        var distance = LayAsItIs(piece, dish, target, top, step);
+        if (distance < BesidePenalty || !piece.IsFlat() || step > HeightStep)
+            return distance;
+        var level = piece.Transform.WorldPose;
+        foreach (var degrees in Slants)
+        {
+            piece.Transform.Rotation = Turn.About(Vector3.UnitX, degrees) * level.Rotation;
+            var leaning = LayAsItIs(piece, dish, target, top, step);
+            if (leaning < BesidePenalty)
+                return leaning;
+        }
+        piece.Transform.WorldPose = level;
+        return distance;
+    }
+
+    private float LayAsItIs(
+        Collider piece,
+        AbsorberComponent dish,
+        Vector3 target,
+        float top,
+        float step
+    )
     {
         var (world, size) = (piece.World, piece.Bounds.Extents);
         var pointed = world.Look(target);

@@ -50,7 +50,7 @@ public partial class LayingAction : InputAnchorAction
             single.Lean();
         }
         else
-            LayHandful(pieces, dish, targets);
+            madeWay = LayHandful(pieces, dish, targets);
         foreach (var (piece, pose) in pieces.Zip(held))
             // In flight, a piece would push its way through food that has just moved. A tapped one is still held by its tool.
             if (isTapped || madeWay is not [])
