@@ -32,7 +32,11 @@ public partial class LayingAction
             ? LayAndMakeWay(piece, dish, target)
             : LayUnder(above, piece, dish, target, pile);
         piece.Lean();
-        LetGo(dish, [piece, .. moved]);
+        LetGo(dish, [piece]);
+        if (above is [])
+            LetComeDown(dish, moved);
+        else
+            LetGo(dish, moved);
 
         // What only leaned on it makes way.
         bool LayOnIt(Collider other) =>

@@ -1,5 +1,4 @@
 using Saucepan.Engine.Drawing;
-using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Dish.Portions;
 using Saucepan.Game.Foundation.Layering;
@@ -25,9 +24,6 @@ public partial class LayingAction
     /// <summary>Round what the finger pointed at, in two rings as wide as the piece.</summary>
     private const int PlacesInRing = 8,
         PlacesAround = 2 * PlacesInRing;
-
-    /// <summary>Degrees by which a slice leans back, so that the child sees its face.</summary>
-    private static readonly float[] Slants = [35, 60];
 
     /// <summary>
     /// Lays the pieces side by side, round the place where the finger let them go. Returns the food that made way.
@@ -70,37 +66,11 @@ public partial class LayingAction
     private static float StepFor(Collider[] pieces) =>
         HeightStep * MathF.Max(1, pieces.Length / 4f);
 
-    /// <summary>
-    /// Lays a piece down. A slice that finds no good place leans on what is behind it, unless it is one of many. Returns how
-    /// far from the finger the place counts, in metres.
-    /// </summary>
+    /// <summary>Lays a piece down. Returns how far from the finger the place counts, in metres.</summary>
     /// <param name="target">Where the finger let it go.</param>
     /// <param name="top">Nothing in the dish reaches higher.</param>
     /// <param name="step">Metres between the levels that are tried.</param>
     private float Lay(Collider piece, AbsorberComponent dish, Vector3 target, float top, float step)
-    {
-        var distance = LayAsItIs(piece, dish, target, top, step);
-        if (distance < BesidePenalty || !piece.IsFlat() || step > HeightStep)
-            return distance;
-        var level = piece.Transform.WorldPose;
-        foreach (var degrees in Slants)
-        {
-            piece.Transform.Rotation = Turn.About(Vector3.UnitX, degrees) * level.Rotation;
-            var leaning = LayAsItIs(piece, dish, target, top, step);
-            if (leaning < BesidePenalty)
-                return leaning;
-        }
-        piece.Transform.WorldPose = level;
-        return distance;
-    }
-
-    private float LayAsItIs(
-        Collider piece,
-        AbsorberComponent dish,
-        Vector3 target,
-        float top,
-        float step
-    )
     {
         var (world, size) = (piece.World, piece.Bounds.Extents);
         var pointed = world.Look(target);

@@ -60,11 +60,7 @@ public partial class LayingAction : InputAnchorAction
             }
             else
                 Fly(piece, pose, duration, dish);
-        LetGo(dish, madeWay);
-        // A slice stays where it was pushed: on its way down it would cover the new piece.
-        foreach (var food in madeWay)
-            if (!food.IsFlat())
-                dish.MadeWay.Publish(food.SceneObject);
+        LetComeDown(dish, madeWay);
     }
 
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
@@ -124,6 +120,16 @@ public partial class LayingAction : InputAnchorAction
             )
             .EndingWith(piece)
             .OnComplete(() => LetGo(dish, [piece]));
+    }
+
+    /// <summary>Food that was pushed aside comes down until it lies steady.</summary>
+    private void LetComeDown(AbsorberComponent dish, Collider[] madeWay)
+    {
+        LetGo(dish, madeWay);
+        // A slice stays where it was pushed: on its way down it would cover the new piece.
+        foreach (var food in madeWay)
+            if (!food.IsFlat())
+                dish.MadeWay.Publish(food.SceneObject);
     }
 
     private void LetGo(AbsorberComponent dish, Collider[] pieces)
