@@ -28,6 +28,9 @@ public partial class LayingAction : InputAnchorAction
     )
     {
         var dish = DishOf(inputAnchorComponent);
+        // The kitchen may have been left while the finger still held the food.
+        if (!dish.SceneObject.ActiveInHierarchy)
+            return;
         HullCollider[] pieces =
         [
             .. target
