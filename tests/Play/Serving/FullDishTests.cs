@@ -1,5 +1,6 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Recipes;
@@ -121,6 +122,30 @@ public sealed class FullDishTests : IDisposable
         Assert.Equal(height, MiddleOf(pumpkin).Y, .01f);
     }
 
+    /// <param name="height">Of what the food lies on, from the foot of the dish.</param>
+    /// <param name="places">Of a fish's head, corn, its tail and a handful, from the middle of the dish.</param>
+    [Theory]
+    [InlineData("Pizza", .045f, 70, -70, 70, 0, 50, -30, -70, -10)]
+    [InlineData("Wok", .03f, 0, -70, -40, 40, -40, 0, 40, 70)]
+    [InlineData("Sandwich", .05f, -70, 60, 30, 70, -60, 50, 30, 60)]
+    public void No_food_hangs_in_the_air(string recipe, float height, params int[] places)
+    {
+        play.GoToTrays(recipe);
+        var middle = play.Child.PlaceOf(
+            play.Dishware().Transform.Position + Vector3.UnitY * height
+        );
+        play.FillTray(1, "Fish", 2);
+        play.FillTray(2, "Corn");
+        play.FillTrayWithSlices(3, "Kiwi", 6);
+        foreach (var (i, tray) in ((int[])[1, 2, 1, 3]).Index())
+            play.CarryFromTray(tray, middle + new Vector2(places[2 * i], places[2 * i + 1]));
+        play.Child.Wait(1);
+        play.Picture($"{recipe}-air");
+        foreach (var tray in (int[])[1, 2, 3])
+        foreach (var piece in play.OutOfTray(tray))
+            Assert.InRange(RoomBelow(piece), 0, .01f);
+    }
+
     [Theory]
     [InlineData("Sandwich", "Cucumber", "Onion")]
     [InlineData("Wok", "Eggplant", "Kiwi")]
@@ -153,6 +178,15 @@ public sealed class FullDishTests : IDisposable
         pieces.Aggregate(
             Vector2.Zero,
             (sum, piece) => sum + play.Child.PlaceOf(MiddleOf(piece)) / pieces.Length
+        );
+
+    /// <summary>Metres that it could fall.</summary>
+    private float RoomBelow(SceneObject food) =>
+        play.World.Physics.FreeWay(
+            food.Get<Collider>()!,
+            -Vector3.UnitY,
+            maxDistance: 1,
+            LayerMaskUtilities.FoodGroundMask
         );
 
     /// <summary>Whether all that carries it lies on one side of its middle.</summary>

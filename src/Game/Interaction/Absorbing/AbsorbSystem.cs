@@ -60,6 +60,12 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             else
                 held.Settle();
         }
+        // One in each tick is soon enough.
+        if (
+            caught is not []
+            && caught[(int)(World.Clock.Frame % caught.Count)] is { Hangs: true } hanging
+        )
+            hanging.ComeDown();
     }
 
     protected override void OnEnable()

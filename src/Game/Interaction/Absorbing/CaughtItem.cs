@@ -75,6 +75,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     public bool CanFallFrom(CaughtItem other) =>
         isStopped && supports.Contains(other.Item) && body.IsAlive() && !IsTakenOver(body);
 
+    /// <summary>It was stopped on something that went on moving, and has nothing below it now.</summary>
+    public bool Hangs =>
+        isStopped
+        && body.IsAlive()
+        && !IsTakenOver(body)
+        && IsFalling()
+        && !supports.Exists(Item.World.Pointer.Carries);
+
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
     {
