@@ -17,19 +17,20 @@ internal sealed class CoinLedger
     private readonly Dictionary<DecorationGroupComponent, int> prices = [];
     private readonly HashSet<DecorationGroupComponent> served = [];
     private readonly int atStart;
+    private int saved;
     private int spent;
 
     public CoinLedger(Playthrough play)
     {
         this.play = play;
-        atStart = play.SavedCoins();
+        atStart = saved = play.SavedCoins();
         play.World.On(Phase.Picture, LookNowAndThen, nameof(CoinLedger));
     }
 
     public void Check()
     {
         Look();
-        var saved = play.SavedCoins();
+        saved = play.SavedCoins();
         Assert.True(
             saved >= 0 && saved == atStart + coins.Count - spent,
             $"{saved} coins are saved: {atStart} at first, {coins.Count} paid, {spent} spent"
@@ -46,8 +47,10 @@ internal sealed class CoinLedger
 
     private void LookNowAndThen()
     {
-        if (play.World.Clock.Frame % TicksBetweenLooks == 0)
+        // Who leaves as the guests pay sees the coins for one tick.
+        if (play.World.Clock.Frame % TicksBetweenLooks == 0 || play.SavedCoins() != saved)
             Look();
+        saved = play.SavedCoins();
     }
 
     private void Look()
