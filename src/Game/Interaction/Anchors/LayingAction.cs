@@ -28,7 +28,7 @@ public partial class LayingAction : InputAnchorAction
     )
     {
         var dish = DishOf(inputAnchorComponent);
-        // The kitchen may have been left while the finger still held the food.
+        // The pan may have been swapped for another while the finger held food over it.
         if (!dish.SceneObject.ActiveInHierarchy)
             return;
         HullCollider[] pieces =
