@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
@@ -164,6 +165,31 @@ public sealed class MovedFoodTests : IDisposable
         Assert.InRange(Vector2.Distance(way, new(-60, 0)), 0, 20);
         Assert.InRange(Vector2.Distance(play.Child.PlaceOf(MiddleOf(tomato)), before), 0, 25);
         Assert.True(MiddleOf(tomato).Y > MiddleOf(steak).Y + .03f);
+    }
+
+    [Theory]
+    [InlineData("Salad", 18)]
+    [InlineData("Sandwich", 60)]
+    public void Food_that_a_finger_holds_as_it_is_served_comes_along(string recipe, float way)
+    {
+        play.GoToTrays(recipe);
+        var piece = play.LayOnDishware(["Tomato"], piecesOfEach: 1)[0];
+        while (play.Position().Stage < Stage.Stage3)
+            play.GoOn();
+        play.WaitAtRest();
+        var place = play.Child.PlaceOf(MiddleOf(piece));
+        play.Child.Hold(place);
+        play.Child.Carry(place + new Vector2(way, 0));
+        play.Child.SecondFinger.Tap("Serving");
+        play.Child.Wait(.5);
+        play.Child.LetGo();
+        play.WaitAt(CameraTargetTag.Feeding);
+        play.Picture($"{recipe}-served");
+        Assert.InRange(
+            Vector3.Distance(MiddleOf(piece), play.Dishware().Transform.Position),
+            0,
+            .3f
+        );
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ticks;
+using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Touch;
@@ -70,7 +71,9 @@ public sealed class ThrowItemSystem : SystemBehaviour
             && held.Rigidbody.Get<Collider>() is { } piece
         )
         {
-            if (pointer.Way.Length() < LongestNudge)
+            // Served meanwhile, it has travelled far with its dish.
+            var isServed = held.Rigidbody.SceneObject.GetInParents<DishPartComponent>() != null;
+            if (pointer.Way.Length() < LongestNudge && !isServed)
                 laying.Nudge(dish, piece, Nudge(held, pointer));
             else
                 laying.LayAgain(dish, piece, held.Start.Position);
