@@ -122,6 +122,32 @@ public sealed class FullDishTests : IDisposable
         Assert.Equal(height, MiddleOf(pumpkin).Y, .01f);
     }
 
+    [Fact]
+    public void A_head_of_lettuce_makes_way_and_can_be_moved_like_other_food()
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var steak = play.FillTray(1, "Beef")[0];
+        play.CarryFromTray(1, middle);
+        var height = MiddleOf(steak).Y;
+        var lettuce = play.FillTray(2, "Lettuce")[0];
+        play.CarryFromTray(2, middle + new Vector2(40, 40));
+        foreach (var x in (float[])[-40, 0, 60])
+        {
+            var at = middle + new Vector2(x, -70);
+            play.FillTrayWithSlices(3, "Cucumber", 1);
+            play.CarryFromTray(3, at);
+            play.Picture($"lettuce-{x}");
+            Assert.InRange(Vector2.Distance(SeenMiddle(play.OutOfTray(3)), at), 0, 30);
+            play.Undo();
+        }
+        var place = play.Child.PlaceOf(MiddleOf(lettuce));
+        play.Child.Drag(place, place + new Vector2(-70, 0));
+        play.Child.Wait(1);
+        play.Picture("lettuce-moved");
+        Assert.Equal(height, MiddleOf(steak).Y, .02f);
+    }
+
     /// <param name="height">Of what the food lies on, from the foot of the dish.</param>
     /// <param name="places">Of a fish's head, corn, its tail and a handful, from the middle of the dish.</param>
     [Theory]

@@ -1,6 +1,5 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
-using Saucepan.Game.Dish;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 
@@ -47,7 +46,7 @@ public partial class LayingAction
     {
         var (pointed, size) = (default(Collider), piece.Bounds.Extents);
         Without([piece], () => pointed = piece.World.Look(target).Collider);
-        Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLettuce(other))];
+        Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLeaf(other))];
         if (others.Length > MaxPushable)
             return [];
         var loose = Array.FindAll(
@@ -62,7 +61,11 @@ public partial class LayingAction
         // What has made way may come down before it again.
         for (var round = 0; round < MaxRounds && (round == 0 || piece.IsHidden()); round++)
             PushAside(piece, dish, others, loose, target);
-        if (piece.IsHidden() || MadeWay().Count() * DisturbancePenalty > distance)
+        var climbed = loose
+            .Zip(before.Skip(1), static (food, pose) => food.Transform.Position.Y - pose.Position.Y)
+            .Sum(static height => MathF.Max(height, 0));
+        var disturbance = MadeWay().Count() * DisturbancePenalty + climbed * ClimbPenalty;
+        if (piece.IsHidden() || disturbance > distance)
             foreach (var (food, pose) in movable.Zip(before))
                 food.Transform.WorldPose = pose;
         return [.. MadeWay()];
@@ -183,6 +186,6 @@ public partial class LayingAction
             .OfType<Collider>()
             .Where(other => other.IsActiveAndEnabled && other != piece);
 
-    private static bool IsLettuce(Collider food) =>
-        food.Get<FoodTypeComponent>()?.Type == FoodType.Lettuce;
+    /// <summary>Of lettuce that was plucked into a bowl.</summary>
+    private static bool IsLeaf(Collider food) => food is SheetCollider;
 }

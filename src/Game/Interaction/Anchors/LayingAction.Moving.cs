@@ -9,7 +9,7 @@ public partial class LayingAction
 {
     /// <summary>
     /// Lays down again what a finger has moved about on the dish. What lay on it stays on top of it after a short way, and
-    /// lettuce hides no other food.
+    /// a leaf hides no other food.
     /// </summary>
     /// <param name="from">The piece's place before.</param>
     public void LayAgain(InputAnchorComponent anchor, Collider piece, Vector3 from)
@@ -26,7 +26,7 @@ public partial class LayingAction
         Collider[] above =
         [
             .. OthersOn(dish, piece)
-                .Where(other => !IsLettuce(other) && (IsLettuce(piece) || LayOnIt(other))),
+                .Where(other => !IsLeaf(other) && (IsLeaf(piece) || LayOnIt(other))),
         ];
         var moved = above is []
             ? LayAndMakeWay(piece, dish, target)
@@ -103,7 +103,7 @@ public partial class LayingAction
     )
     {
         var distance = 0f;
-        // Lettuce collides by many hulls, and would take too long at every level.
+        // A leaf collides by many hulls, and would take too long at every level.
         Without(
             [piece, .. others],
             () => distance = Lay(piece, dish, target, TopOf(dish), 2 * HeightStep)

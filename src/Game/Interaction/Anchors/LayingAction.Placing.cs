@@ -15,7 +15,7 @@ public partial class LayingAction
         BesidePenalty = .03f,
         MaxUnsteadyPenalty = .015f;
 
-    /// <summary>For each metre above what the finger pointed at.</summary>
+    /// <summary>For each metre above what the finger pointed at, and for each that others climb to make way.</summary>
     private const float ClimbPenalty = .5f;
 
     /// <summary>Metres between the levels that are tried for a piece that comes alone.</summary>
