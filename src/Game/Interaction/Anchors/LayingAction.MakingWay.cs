@@ -13,7 +13,7 @@ public partial class LayingAction
     private const float FarOff = .045f;
 
     /// <summary>Metres. For each piece that would have to make way, another may lie so much farther off.</summary>
-    private const float DisturbancePenalty = .007f;
+    private const float DisturbancePenalty = .004f;
 
     /// <summary>Metres by which food is pushed at a time, and how much more of that is away from the child.</summary>
     private const float PushStep = .008f,
