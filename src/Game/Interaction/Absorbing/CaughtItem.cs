@@ -75,9 +75,10 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     public bool CanFallFrom(CaughtItem other) =>
         isStopped && supports.Contains(other.Item) && body.IsAlive() && !IsTakenOver(body);
 
-    /// <summary>It was stopped on something that went on moving, and has nothing below it now.</summary>
+    /// <summary>It was laid on something that went on moving, and has nothing below it now.</summary>
     public bool Hangs =>
-        isStopped
+        isLaid
+        && isStopped
         && body.IsAlive()
         && !IsTakenOver(body)
         && IsFalling()
