@@ -151,10 +151,10 @@ public sealed class FullDishTests : IDisposable
     /// <param name="height">Of what the food lies on, from the foot of the dish.</param>
     /// <param name="places">Of a fish's head, corn, its tail and a handful, from the middle of the dish.</param>
     [Theory]
-    [InlineData("Pizza", .045f, 70, -70, 70, 0, 50, -30, -70, -10)]
-    [InlineData("Wok", .03f, 0, -70, -40, 40, -40, 0, 40, 70)]
-    [InlineData("Sandwich", .05f, -70, 60, 30, 70, -60, 50, 30, 60)]
-    public void No_food_hangs_in_the_air(string recipe, float height, params int[] places)
+    [InlineData("Pizza", .045f, new[] { 70, -70, 70, 0, 50, -30, -70, -10 })]
+    [InlineData("Wok", .03f, new[] { 0, -70, -40, 40, -40, 0, 40, 70 })]
+    [InlineData("Sandwich", .05f, new[] { -70, 60, 30, 70, -60, 50, 30, 60 })]
+    public void No_food_hangs_in_the_air(string recipe, float height, int[] places)
     {
         play.GoToTrays(recipe);
         var middle = play.Child.PlaceOf(

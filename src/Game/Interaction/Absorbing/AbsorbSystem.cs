@@ -60,7 +60,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             else
                 held.Settle();
         }
-        // One in each tick is soon enough.
+        // Whether food hangs in the air is asked of one piece in each tick: that is soon enough.
         if (
             caught is not []
             && caught[(int)(World.Clock.Frame % caught.Count)] is { Hangs: true } hanging
