@@ -10,9 +10,6 @@ namespace Saucepan.Engine.Physics;
 /// </summary>
 internal sealed class BodyFrame
 {
-    /// <summary>Farther than this in one tick, and it is put there instead of travelling.</summary>
-    private const float Jump = 0.3f;
-
     private readonly PhysicsWorld physics;
     private readonly BodyShapes shapes;
     private readonly BodyForces forces;
@@ -207,12 +204,11 @@ internal sealed class BodyFrame
             return;
         }
         var isCarried = known.IsLocally(Transform);
-        var distance = Vector3.Distance(position, known.Position);
         known.Learn(Transform);
         if (IsDynamic && !isCarried)
             Put();
         else
-            Travel(distance);
+            Travel();
         move.SetPose(Center(position, rotation), rotation);
         // It didn't come here through the walls in between.
         StepPosition = Rigid.Position;
@@ -285,9 +281,9 @@ internal sealed class BodyFrame
         placedAt = now;
     }
 
-    private void Travel(float distance)
+    private void Travel()
     {
-        if (distance > Jump || Colliders is [{ SkipsTravel: true }])
+        if (Colliders is [{ SkipsTravel: true }])
             move.Cancel();
         else if (move.Plan())
             physics.Travelling(this);

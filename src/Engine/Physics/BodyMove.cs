@@ -10,6 +10,9 @@ namespace Saucepan.Engine.Physics;
 /// </summary>
 internal sealed class BodyMove(RigidBody rigid)
 {
+    /// <summary>Metres. Farther than this in one tick, and it is put there instead of travelling.</summary>
+    private const float Jump = 0.3f;
+
     private JVector start;
     private JQuaternion startRotation;
     private JVector target;
@@ -44,6 +47,11 @@ internal sealed class BodyMove(RigidBody rigid)
     public void Begin()
     {
         (target, targetRotation) = (rigid.Position, rigid.Orientation);
+        if ((target - start).Length() > Jump * PhysicsWorld.Scale)
+        {
+            Cancel();
+            return;
+        }
         speed = (target - start) * Clock.TicksPerSecond;
         spin = Spin(startRotation, targetRotation);
         SetPose(start, startRotation);

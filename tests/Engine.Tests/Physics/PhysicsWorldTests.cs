@@ -118,6 +118,22 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
+    public void Food_that_was_tried_elsewhere_and_put_back_pushes_nothing()
+    {
+        var (tried, neighbour) = (counter.Piece(default), counter.Piece(new(0.05f, 0, 0)));
+        tried.IsKinematic = true;
+        counter.RunFor(2);
+        var (place, before) = (tried.Transform.Position, neighbour.Transform.Position);
+        foreach (var way in (Vector3[])[new(0, 0.5f, 0), new(0.1f, 0, 0), default])
+        {
+            tried.Transform.Position = place + way;
+            Assert.Equal((place + way).Y, tried.CenterOfMass.Y, 0.02f);
+        }
+        counter.RunFor(0.5);
+        Assert.Equal(before.X, neighbour.Transform.Position.X, 1e-3f);
+    }
+
+    [Fact]
     public void A_pea_that_turns_a_little_on_the_spot_comes_to_rest()
     {
         var pea = new SceneObject("Pea");
