@@ -217,6 +217,21 @@ public sealed class VesselTests : IDisposable
     }
 
     [Fact]
+    public void Laid_food_does_not_slide_off()
+    {
+        var piece = Add("Piece", 0.04f);
+        kitchen.Host.RunFor(0.5);
+        Bowl.Laid.Publish(piece);
+        // The bowl has corners, which no longer belong to its volume.
+        for (var tick = 0; tick < 30; tick++)
+        {
+            piece.Get<Body>()!.Velocity = new(1, 0, 1);
+            kitchen.Host.Tick();
+        }
+        Assert.True(Bowl.IsInside(piece), $"{piece.Transform.Position}");
+    }
+
+    [Fact]
     public void Thirteen_pieces_go_to_their_layers_six_by_six()
     {
         var absorber = new AbsorberComponent();

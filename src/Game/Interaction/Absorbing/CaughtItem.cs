@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Fingers;
 
 namespace Saucepan.Game.Interaction.Absorbing;
@@ -24,6 +25,12 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     /// <summary>Metres. What lies no farther apart touches.</summary>
     private const float Touch = .003f;
+
+    /// <summary>The share of a dish in which the middles of laid pieces stay.</summary>
+    private const float DishShare = .95f;
+
+    /// <summary>Metres that a piece slides in a tick at most. What is farther off was taken away.</summary>
+    private const float LongestSlide = .05f;
 
     private readonly Body? body = item.Get<Body>();
     private readonly List<SceneObject> supports = [];
@@ -89,6 +96,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     {
         if (!isWatched || !body.IsAlive())
             return;
+        if (isLaid && !body.IsKinematic)
+            KeepOnDish();
         if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
         {
             if (!Absorber.SuppressIngredients && !isLaid)
@@ -150,6 +159,20 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>A flight, a finger or a portion holds it now, though it may not have moved yet.</summary>
     private bool IsTakenOver(Body stopped) =>
         stopped.KinematicWrites != restWrites || Item.Parent != restParent;
+
+    /// <summary>What was laid on a dish may slide, but not off it: from there it would go back into its tray.</summary>
+    private void KeepOnDish()
+    {
+        if (
+            Absorber.Get<ContainerComponent>() is not { } volume
+            || Item.GetInChildren<Collider>() is not { } shape
+        )
+            return;
+        var middle = shape.Bounds.Center;
+        var back = volume.KeepInside(middle, DishShare) - middle;
+        if (back.Length() is > Touch and < LongestSlide)
+            Item.Transform.Position += back;
+    }
 
     private void StopIfResting()
     {
