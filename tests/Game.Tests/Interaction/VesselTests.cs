@@ -232,6 +232,18 @@ public sealed class VesselTests : IDisposable
     }
 
     [Fact]
+    public void Food_laid_high_on_a_heap_is_held_too()
+    {
+        var piece = Kitchen.AddFood("Piece", new(0, 0.1f, 0), kitchen.Scene, 0.01f);
+        piece.Get<Body>()!.UseGravity = false;
+        kitchen.Host.Tick(2);
+        piece.Transform.Position = new(0, 0.198f, 0);
+        Bowl.Laid.Publish(piece);
+        kitchen.Host.Tick(2);
+        Assert.Equal([piece], Bowl.Items);
+    }
+
+    [Fact]
     public void Thirteen_pieces_go_to_their_layers_six_by_six()
     {
         var absorber = new AbsorberComponent();

@@ -121,7 +121,10 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
         foreach (var component in area.Components)
             if (component is Collider trigger)
             {
-                trigger.Visitors.Left.Subscribe(LetOut).AddTo(Disposer, absorber);
+                trigger
+                    .Visitors.Left.Where(left => !IsBeingLaid(left))
+                    .Subscribe(LetOut)
+                    .AddTo(Disposer, absorber);
                 trigger.Visitors.Entered.Subscribe(LetIn).AddTo(Disposer, absorber);
                 On<ObjectRetrievalCompleted>(e => LookFor(trigger, e.Collider))
                     .AddTo(Disposer, absorber);
@@ -138,6 +141,15 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             if (Accepts(absorber, collider) && toggle.IsOn)
                 absorber.Items.Remove(collider.Body!.SceneObject);
         }
+
+        // High on a heap, it lies above the area.
+        bool IsBeingLaid(Collider collider) =>
+            caught.Exists(held =>
+                held.IsBeingLaid
+                && held.Absorber == absorber
+                && held.Item == collider.Body?.SceneObject
+                && absorber.IsInside(held.Item)
+            );
 
         // Food that was brought back may never have left the area: it counts as entering if it is there now.
         void LookFor(Collider trigger, Collider returned)

@@ -53,6 +53,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     public SceneObject Item { get; } = item;
 
+    /// <summary>It was let go on purpose, and hasn't come to rest yet.</summary>
+    public bool IsBeingLaid => own != null && body is { IsKinematic: false };
+
     public bool IsInVessel
     {
         get
