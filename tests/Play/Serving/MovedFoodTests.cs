@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Presentation.Viewpoints;
@@ -146,6 +147,29 @@ public sealed class MovedFoodTests : IDisposable
             25
         );
         Assert.True(MiddleOf(egg).Y < before.Y - .03f);
+    }
+
+    [Theory]
+    [InlineData("Mushroom", "Tomato")]
+    [InlineData("Potato", "Onion")]
+    [InlineData("Egg", "Kiwi")]
+    public void A_slice_lies_flat_when_what_it_leaned_on_is_taken_away(string below, string above)
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var whole = play.FillTray(1, below)[0];
+        play.CarryFromTray(1, middle);
+        var slice = play.FillTrayWithSlices(2, above, 1)[0];
+        play.CarryFromTray(2, middle + new Vector2(50, 10));
+        play.Picture($"{below}-1-leans");
+        Assert.True(Height() > .02f, $"{Height()}");
+        var seen = play.Child.PlaceOf(MiddleOf(whole)) - new Vector2(22, 0);
+        play.Child.Drag(seen, seen - new Vector2(90, 0));
+        play.Child.Wait(1);
+        play.Picture($"{below}-2-flat");
+        Assert.InRange(Height(), 0, .02f);
+
+        float Height() => slice.Get<Collider>()!.Bounds.Size.Y;
     }
 
     [Fact]

@@ -14,8 +14,26 @@ internal static class FoodLeaning
     /// <summary>A share of its size. Farther down, it would no longer lie where the finger let it go.</summary>
     private const float MaxFall = .4f;
 
+    /// <summary>Of a turn by 5 degrees. What leans less lies level.</summary>
+    private static readonly float LevelW = MathF.Cos(float.DegreesToRadians(5) / 2);
+
     /// <summary>Degrees by which it is turned, one after the other.</summary>
     private static readonly float[] Turns = [20, 15, 7];
+
+    /// <summary>Lays a slice level that leaned on something. False: it was no slice, or didn't lean.</summary>
+    public static bool LieFlat(this Collider food)
+    {
+        if (food is not HullCollider slice)
+            return false;
+        var (before, turn) = (food.Transform.Rotation, slice.TurnToLieFlat());
+        if (MathF.Abs(turn.W) > LevelW)
+            return false;
+        food.Transform.Rotation = turn * before;
+        if (food.IsFlat())
+            return true;
+        food.Transform.Rotation = before;
+        return false;
+    }
 
     /// <summary>Turns a slice about its middle, each time to the side on which that comes down farthest.</summary>
     public static void Lean(this Collider food)
