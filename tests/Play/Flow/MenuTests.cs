@@ -1,5 +1,6 @@
 using Orrin;
 using Orrin.Scene;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Pointing;
 using Saucepan.Engine.Ui;
@@ -9,6 +10,7 @@ using Saucepan.Game.Flow.Loading;
 using Saucepan.Game.Flow.Ordering;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Touch;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Dining;
 
@@ -111,6 +113,39 @@ public sealed class MenuTests : IDisposable
         Assert.Null(Dish);
         play.WaitAt(CameraTargetTag.Table);
         play.OpenMenu();
+    }
+
+    [Fact]
+    public void A_recipe_is_forgotten_if_the_book_is_closed_at_once_and_again()
+    {
+        play.OpenMenu();
+        play.Child.Tap("Salad");
+        play.Child.Tap("Close");
+        play.Tick(30);
+        play.Child.Tap("Cover");
+        play.Tick(14);
+        play.Child.Tap("Close");
+        play.Child.Wait(4);
+        Assert.Null(Dish);
+    }
+
+    [Fact]
+    public void A_book_that_closes_after_the_order_cannot_be_touched()
+    {
+        play.Order("Salad");
+        play.Child.Wait(1);
+        var book = play.Find("FoodMenu");
+        play.Resolve<IEventSystem>()
+            .Publish(
+                new AnimatorStateEvent
+                {
+                    Animator = book.Get<Animator>()!,
+                    State = AnimatorState.Enter,
+                    PathHash = FoodMenuHashes.IdleClosed,
+                }
+            );
+        play.Tick(3);
+        Assert.False(book.Get<InteractableComponent>()!.IsInteractable.Value);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ using Saucepan.Game.Presentation.Animation;
 
 namespace Saucepan.Game.Dining.Menu;
 
-/// <summary>The book can't be touched while it opens, nor with nobody at the table or the table being cleaned.</summary>
+/// <summary>The book can't be touched while it opens, nor while nobody at the table can order or the table is being cleaned.</summary>
 public sealed class FoodMenuSystem : SystemBehaviour
 {
     private Group buckets = null!;
@@ -45,12 +45,23 @@ public sealed class FoodMenuSystem : SystemBehaviour
                         if (e.PathHash == FoodMenuHashes.Opening)
                             touch.Value = false;
                         else if (e.PathHash == FoodMenuHashes.IdleClosed)
-                            touch.Value =
-                                SeatedCustomers.Entities.Count > 0 && !IsAnythingCleaned();
+                            touch.Value = IsAnybodyHungry() && !IsAnythingCleaned();
                     })
                     .AddTo(Disposer, book.Require<ViewComponent>());
             }
         );
+
+    /// <summary>
+    /// Whoever waits for a dish already isn't. Otherwise the book could still be touched when all have left, and a meal
+    /// ordered for somebody at the closed door.
+    /// </summary>
+    private bool IsAnybodyHungry()
+    {
+        foreach (var guest in SeatedCustomers.Entities)
+            if (guest.Require<CharacterComponent>().State.Value == CharacterState.Sitting)
+                return true;
+        return false;
+    }
 
     private bool IsAnythingCleaned()
     {

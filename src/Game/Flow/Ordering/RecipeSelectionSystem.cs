@@ -72,8 +72,12 @@ public sealed class RecipeSelectionSystem : SystemBehaviour
 
         foodMenus
             .OnAdd()
-            .SelectMany(static menu => menu.Require<FoodMenuComponent>().IsClosed)
-            .Where(static closed => closed)
+            .Select(static menu => menu.Require<FoodMenuComponent>())
+            // It is on its way back for as long as a selection takes to be ordered by itself.
+            .SelectMany(static menu =>
+                menu.IsClosed.Merge(menu.IsOrdering.Select(static isOrdering => !isOrdering))
+            )
+            .Where(static isOver => isOver)
             .Subscribe(_ => selectedRecipe = null)
             .AddTo(Disposer);
         OnEvent<FoodMenuPageTurnedEvent>(_ => selectedRecipe = null);
