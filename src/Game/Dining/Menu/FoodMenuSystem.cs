@@ -58,7 +58,11 @@ public sealed class FoodMenuSystem : SystemBehaviour
     private bool IsAnybodyHungry()
     {
         foreach (var guest in SeatedCustomers.Entities)
-            if (guest.Require<CharacterComponent>().State.Value == CharacterState.Sitting)
+            if (
+                guest.Require<CharacterComponent>().State.Value
+                is CharacterState.Sitting
+                    or CharacterState.Ordering
+            )
                 return true;
         return false;
     }
