@@ -182,6 +182,22 @@ public sealed class PizzaTests : IDisposable
         ServeAndFeed(8, cuts);
     }
 
+    /// <summary>A hand that draws freely misses the point in which the other cuts meet.</summary>
+    [Fact]
+    public void Cuts_that_miss_the_middle_leave_no_crumb_as_a_slice_of_its_own()
+    {
+        BakeWithToppings(4, "Sausage", "Mushroom", "Tomato");
+        foreach (var (from, to) in ((float, float)[])[(0, 180), (90, 270), (45, 235), (135, 325)])
+        {
+            play.Child.Drag(play.OnPizza(from, 20), play.OnPizza(to, 20), .2);
+            play.WaitForCut();
+        }
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 5);
+        play.Picture("missed-middle");
+        foreach (var s in play.Slices())
+            Assert.Equal(8, play.Slices().Length);
+    }
+
     /// <summary>Bits of its leaves lie apart from its slices, so that some cuts run between them.</summary>
     [Fact]
     public void No_crumb_of_a_pineapple_hangs_over_another_slice_of_the_pizza()

@@ -88,6 +88,8 @@ internal static class PizzaTemplates
                 StartingVolume = Volume,
                 Volume = { Value = Volume },
                 minSize = Volume / 13,
+                // Where cuts don't meet in one point, the guest would wait for the crumb between them.
+                SmallestPart = Volume / 100,
             }
         );
         thing.Add<Sliceable>();

@@ -8,9 +8,16 @@ namespace Saucepan.Game.Cutting.Pieces;
 /// <summary>Food that a knife can cut, whole or a piece already. Volumes are in cubic centimetres.</summary>
 public sealed class SliceComponent : ComponentBehaviour
 {
+    /// <summary>The least that any knife takes off.</summary>
+    public const float Crumb = 1;
+
     /// <summary>Anything smaller isn't cut any more; 0 or below: everything is.</summary>
     [Persistent]
     public float minSize = 128;
+
+    /// <summary>Where a knife would take off less, it doesn't cut.</summary>
+    [Persistent]
+    public float SmallestPart = Crumb;
 
     [Persistent]
     public float density = 0.95f;

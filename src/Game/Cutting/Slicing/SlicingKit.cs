@@ -13,9 +13,6 @@ namespace Saucepan.Game.Cutting.Slicing;
 /// </summary>
 public sealed class SlicingKit : SystemBehaviour, IUpdated
 {
-    /// <summary>In cubic centimetres. A knife makes nothing smaller.</summary>
-    private const float SmallestPart = 1;
-
     /// <summary>As a share of the rest: what a cut takes off a topping, and is too little to keep.</summary>
     private const float LargestDropped = .1f;
 
@@ -79,7 +76,10 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         )
             return [];
         var scale = Vector3.Abs(whole.Transform.LossyScale);
-        var crumb = SmallestPart / ShapeSystem.CubicCentimetres / (scale.X * scale.Y * scale.Z);
+        var crumb =
+            (whole.Get<SliceComponent>()?.SmallestPart ?? SliceComponent.Crumb)
+            / ShapeSystem.CubicCentimetres
+            / (scale.X * scale.Y * scale.Z);
         var (inFront, behind) = (ShapeSystem.VolumeOfMesh(front), ShapeSystem.VolumeOfMesh(back));
         var isSolid = request.IsFree && !MeshCutter.IsSheet(mesh);
         if (isSolid && !request.Destroy && MathF.Min(inFront, behind) < crumb)
