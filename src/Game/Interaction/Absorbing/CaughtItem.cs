@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Fingers;
 
@@ -25,6 +26,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     /// <summary>Metres. What lies no farther apart touches.</summary>
     private const float Touch = .003f;
+
+    /// <summary>Metres. A leaning slice may be so far from what it leans on, because it is turned in steps.</summary>
+    private const float LeaningGap = .01f;
 
     /// <summary>The share of a dish in which the middles of laid pieces stay.</summary>
     private const float DishShare = .95f;
@@ -195,6 +199,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         body.AngularVelocity = Vector3.Zero;
         body.IsKinematic = true;
         EndLaying();
+        if (isLaid)
+            Item.GetInChildren<Collider>()?.FallFlat();
         isStopped = true;
         restPlace = Item.Transform.LocalPosition;
         restParent = Item.Parent;
@@ -226,5 +232,5 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         && other.IsAlive()
         && other.GetInChildren<Collider>() is { IsActiveAndEnabled: true } below
         && Item.GetInChildren<Collider>() is { IsActiveAndEnabled: true } shape
-        && Item.World.Physics.RestsOn(shape, below, Touch);
+        && Item.World.Physics.RestsOn(shape, below, LeaningGap);
 }

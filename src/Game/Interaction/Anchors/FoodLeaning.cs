@@ -20,19 +20,20 @@ internal static class FoodLeaning
     /// <summary>Degrees by which it is turned, one after the other.</summary>
     private static readonly float[] Turns = [20, 15, 7];
 
-    /// <summary>Lays a slice level that leaned on something. False: it was no slice, or didn't lean.</summary>
-    public static bool LieFlat(this Collider food)
+    /// <summary>What a slice leaned on may have gone while it came to rest. Then it lies flat.</summary>
+    public static void FallFlat(this Collider food)
     {
-        if (food is not HullCollider slice)
-            return false;
-        var (before, turn) = (food.Transform.Rotation, slice.TurnToLieFlat());
+        if (food is not HullCollider slice || food.IsFlat())
+            return;
+        var (before, middle) = (food.Transform.WorldPose, food.Bounds.Center);
+        var turn = slice.TurnToLieFlat();
         if (MathF.Abs(turn.W) > LevelW)
-            return false;
-        food.Transform.Rotation = turn * before;
-        if (food.IsFlat())
-            return true;
-        food.Transform.Rotation = before;
-        return false;
+            return;
+        food.Transform.Rotation = turn * before.Rotation;
+        food.Transform.Position += middle - food.Bounds.Center;
+        food.Lower();
+        if (!food.IsFlat() || food.Bounds.Center.Y > middle.Y - FoodShape.LeastFall)
+            food.Transform.WorldPose = before;
     }
 
     /// <summary>Turns a slice about its middle, each time to the side on which that comes down farthest.</summary>

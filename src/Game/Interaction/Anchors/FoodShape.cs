@@ -58,8 +58,9 @@ internal static class FoodShape
         if (piece.Get<MeshRenderer>()?.SharedMesh is not { } mesh)
             return Quaternion.Identity;
         var step = Math.Max(mesh.Normals.Length / DirectionsTried, 1);
-        var thinnest = mesh
-            .Normals.Where((_, i) => i % step == 0)
+        var thinnest = Enumerable
+            .Range(0, mesh.Normals.Length / step)
+            .Select(i => mesh.Normals[i * step])
             .Prepend(Vector3.UnitY)
             .MinBy(Thickness);
         var up = piece.Transform.TransformDirection(thinnest);
@@ -67,8 +68,16 @@ internal static class FoodShape
             up = -up;
         return Turn.FromTo(up, Vector3.UnitY);
 
-        float Thickness(Vector3 direction) =>
-            piece.Points.Max(corner => Vector3.Dot(corner, direction))
-            - piece.Points.Min(corner => Vector3.Dot(corner, direction));
+        // A loop, because a whole heap may come to rest in the same tick.
+        float Thickness(Vector3 direction)
+        {
+            var (least, most) = (float.MaxValue, float.MinValue);
+            foreach (var corner in piece.Points)
+            {
+                var along = Vector3.Dot(corner, direction);
+                (least, most) = (MathF.Min(least, along), MathF.Max(most, along));
+            }
+            return most - least;
+        }
     }
 }

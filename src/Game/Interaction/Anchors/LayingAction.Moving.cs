@@ -65,22 +65,17 @@ public partial class LayingAction
             static food => food.Bounds.Center
         );
         var (top, step) = (TopOf(dish), StepFor(pile));
-        var isLarge = pile.Length > MaxPushable;
         // Where the child can't see a piece, it would be laid on top of what hides it. Many would make the tick late.
-        var lowered = isLarge ? pile : Array.FindAll(pile, IsHiddenByOthers);
+        var lowered = pile.Length > MaxPushable ? pile : Array.FindAll(pile, IsHiddenByOthers);
         Without([pulled], () => InTurn(pile, LetDown));
 
         void LetDown(Collider piece, int _)
         {
             var (before, middle) = (piece.Transform.WorldPose, piece.Bounds.Center);
-            // A slice that leaned on the pulled piece would stand askew.
-            var leaned = !isLarge && piece.LieFlat();
-            if (!leaned && piece.RoomBelow() < FoodShape.LeastFall)
+            if (piece.RoomBelow() < FoodShape.LeastFall)
                 return;
-            if (leaned || !lowered.Contains(piece))
+            if (!lowered.Contains(piece))
                 Lay(piece, dish, middle, top, step);
-            if (leaned)
-                piece.Lean();
             // It must not get on top of what hid half of it.
             if (piece.Bounds.Center.Y >= middle.Y)
             {
