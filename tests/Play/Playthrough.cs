@@ -120,6 +120,7 @@ public sealed class Playthrough(WorldOptions? options = null, Action<World>? pre
             [
                 "Card/Close",
                 "Settings/Close",
+                "About/Close",
                 "Center/Close",
                 "TitleScreen/Start",
                 "NextButton",

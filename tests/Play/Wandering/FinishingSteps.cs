@@ -21,6 +21,7 @@ internal static class FinishingSteps
     [
         "Card/Close",
         "Settings/Close",
+        "About/Close",
         "Center/Close",
         "TitleScreen/Start",
         "NextButton",
