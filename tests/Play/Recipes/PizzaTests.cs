@@ -194,8 +194,7 @@ public sealed class PizzaTests : IDisposable
         }
         play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 5);
         play.Picture("missed-middle");
-        foreach (var s in play.Slices())
-            Assert.Equal(8, play.Slices().Length);
+        Assert.Equal(8, play.Slices().Length);
     }
 
     /// <summary>Bits of its leaves lie apart from its slices, so that some cuts run between them.</summary>
