@@ -117,6 +117,13 @@ public sealed class Transform : Component
         }
     }
 
+    /// <summary>The same within its parent.</summary>
+    public Pose LocalPose
+    {
+        get => new(localPosition, localRotation, localScale);
+        set => (LocalPosition, LocalRotation, LocalScale) = value;
+    }
+
     /// <summary>From the object's own space to its parent's.</summary>
     public Matrix4x4 LocalMatrix =>
         Matrix4x4.CreateScale(localScale)

@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Ticks;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Foundation.Movement;
@@ -18,6 +19,7 @@ public sealed class VesselTests : IDisposable
     private readonly Kitchen kitchen = new(scene =>
     {
         var bowl = Kitchen.Add("Bowl", Vector3.Zero, scene);
+        bowl.Layer = LayerUtilities.KitchenLayer;
         bowl.Add(new Body { IsKinematic = true });
         bowl.Add(new BoxCollider { Center = new(0, 0.005f, 0), Size = new(0.3f, 0.01f, 0.3f) });
         for (var side = 0; side < 4; side++)
@@ -221,7 +223,7 @@ public sealed class VesselTests : IDisposable
     {
         var piece = Add("Piece", 0.04f);
         kitchen.Host.RunFor(0.5);
-        Bowl.Laid.Publish(piece);
+        Bowl.Laid.Publish(new(piece));
         // The bowl has corners, which no longer belong to its volume.
         for (var tick = 0; tick < 30; tick++)
         {
@@ -231,6 +233,29 @@ public sealed class VesselTests : IDisposable
         Assert.True(Bowl.IsInside(piece), $"{piece.Transform.Position}");
     }
 
+    [Theory]
+    [InlineData(Settling.Briefly, 0.3, true)]
+    [InlineData(Settling.UntilSteady, 0.3, false)]
+    [InlineData(Settling.UntilSteady, 1, true)]
+    public void Food_that_never_lies_steady_is_stopped_in_the_end(
+        Settling settling,
+        double seconds,
+        bool isStopped
+    )
+    {
+        var piece = Add("Piece", 0.04f);
+        kitchen.Host.RunFor(0.5);
+        var body = piece.Get<Body>()!;
+        Bowl.Laid.Publish(new(piece, settling));
+        for (var tick = 0; tick < seconds * Clock.TicksPerSecond; tick++)
+        {
+            if (!body.IsKinematic)
+                body.Velocity = new(1, 0, 0);
+            kitchen.Host.Tick();
+        }
+        Assert.Equal(isStopped, body.IsKinematic);
+    }
+
     [Fact]
     public void Food_laid_high_on_a_heap_is_held_too()
     {
@@ -238,7 +263,7 @@ public sealed class VesselTests : IDisposable
         piece.Get<Body>()!.UseGravity = false;
         kitchen.Host.Tick(2);
         piece.Transform.Position = new(0, 0.198f, 0);
-        Bowl.Laid.Publish(piece);
+        Bowl.Laid.Publish(new(piece));
         kitchen.Host.Tick(2);
         Assert.Equal([piece], Bowl.Items);
     }

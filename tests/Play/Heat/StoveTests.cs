@@ -231,6 +231,40 @@ public sealed class StoveTests
     }
 
     [Fact]
+    public void Food_that_is_carried_into_the_pan_close_together_gets_brown_on_both_sides()
+    {
+        using var play = new Playthrough();
+        play.GoToStove();
+        var middle = play.Child.PlaceOf(play.Vessel(AbsorbType.Pan).Transform.Position);
+        var pieces = new List<SceneObject>();
+        foreach (
+            var (i, (food, x, y)) in (
+                ((string, float, float)[])
+                    [("Tomato", 0, 0), ("Sausage", -15, -10), ("Mushroom", 20, 10), ("Egg", 0, -20)]
+            ).Index()
+        )
+        {
+            pieces.AddRange(play.FillTray(i + 1, food));
+            play.CarryFromTray(i + 1, middle + new Vector2(x, y));
+        }
+        play.Picture("close-1");
+        play.TurnKnobTo(2);
+        for (var tosses = 0; !pieces.TrueForAll(IsBrownOnBothSides); tosses++)
+        {
+            Assert.True(
+                tosses < 20,
+                string.Join(", ", pieces.FindAll(p => !IsBrownOnBothSides(p)))
+            );
+            play.Child.Wait(1.5);
+            play.Child.Tap(play.Child.PlaceOf("Pan/Grip", mustBeOnTop: false));
+        }
+        play.Picture("close-2");
+
+        static bool IsBrownOnBothSides(SceneObject piece) =>
+            piece.PaintAt(top: true).G > .5f && piece.PaintAt(top: false).G > .5f;
+    }
+
+    [Fact]
     [Figure("stove-triangles", "frying", Measure.Triangles, atMost: 130_000)]
     [Figure("heat-tick", "ms", atMost: 1)]
     [Figure("heat-tick-bytes", "B", atMost: 0)]

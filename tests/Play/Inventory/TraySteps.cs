@@ -131,6 +131,14 @@ public static class TraySteps
     public static SceneObject[] OutOfTray(this Playthrough play, int number) =>
         [.. play.Tray(number).Outside?.Pieces.Select(piece => piece.OwnObject()!) ?? []];
 
+    /// <summary>Sends what is out of a tray home. Unlike undo, that leaves other food where it has made way.</summary>
+    public static void TakeBack(this Playthrough play, int number)
+    {
+        play.Resolve<IEventSystem>()
+            .Publish(new ItemReturnedToInventoryEvent(play.Tray(number).Outside!));
+        play.Child.Wait(1.5);
+    }
+
     /// <summary>The active vessel of that type.</summary>
     public static AbsorberComponent Vessel(this Playthrough play, AbsorbType type) =>
         play.World.Scenes.All<AbsorberComponent>().First(vessel => vessel.Type == type);

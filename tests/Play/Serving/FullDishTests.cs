@@ -1,8 +1,11 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.Layering;
+using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
+using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
 using Saucepan.Play.Undo;
 using static Saucepan.Play.Serving.ServingSteps;
@@ -74,9 +77,36 @@ public sealed class FullDishTests : IDisposable
                 var laid = play.OutOfTray(5);
                 distances.Add(Vector2.Distance(SeenMiddle(laid), at));
                 hidden += laid.Count(piece => !IsSeen(piece));
-                while (play.OutOfTray(5).Length > 0)
-                    play.Undo();
+                play.TakeBack(5);
             }
+        }
+    }
+
+    [Fact]
+    public void Food_that_is_let_go_before_a_heap_of_pasta_lies_there()
+    {
+        play.ComeIn();
+        play.Order("Pasta");
+        play.Child.WaitUntil(() => play.Position().Step == Step.Step1, "the recipe");
+        play.PourPasta("Penne", 48);
+        play.BoilPasta();
+        play.Press("NextButton");
+        play.DrainPasta();
+        play.WaitAtRest();
+        play.GoTo(CameraTargetTag.Overview);
+        play.Press(OpenKitchenSteps.WaitingDish);
+        play.Child.Wait(4);
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position);
+        foreach (var (i, x) in ((int[])[60, -70, -20]).Index())
+        {
+            var piece = play.FillTray(i + 1, "Tomato");
+            play.CarryFromTray(i + 1, middle + new Vector2(x, -80));
+            play.Picture($"pasta-{i}");
+            Assert.InRange(
+                Vector2.Distance(SeenMiddle(piece), middle + new Vector2(x, -80)),
+                0,
+                50
+            );
         }
     }
 

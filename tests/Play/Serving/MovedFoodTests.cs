@@ -149,6 +149,27 @@ public sealed class MovedFoodTests : IDisposable
         Assert.True(MiddleOf(egg).Y < before.Y - .03f);
     }
 
+    [Fact]
+    public void An_egg_stays_beside_a_tomato_on_which_it_lay_before()
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        var tomato = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, middle);
+        var egg = play.FillTray(2, "Egg")[0];
+        play.CarryFromTray(2, middle + new Vector2(0, 30));
+        // By its foot, which the egg doesn't hide, and off the dish.
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(tomato)) - new Vector2(0, 35), new(1080, 250));
+        play.Child.Wait(1.5);
+        play.CarryFromTray(1, play.Child.PlaceOf(MiddleOf(egg)) + new Vector2(65, 0));
+        var height = MiddleOf(egg).Y;
+        var place = play.Child.PlaceOf(MiddleOf(tomato));
+        play.Child.Drag(place, place - new Vector2(30, 0));
+        play.Child.Wait(1);
+        play.Picture("egg-beside-tomato");
+        Assert.Equal(height, MiddleOf(egg).Y, .01f);
+    }
+
     [Theory]
     [InlineData("Mushroom", "Tomato")]
     [InlineData("Potato", "Onion")]

@@ -152,7 +152,7 @@ public sealed class DragCondimentSystem : RecipePoolSystem
         if (dishware?.GetInChildren<AbsorberComponent>() is not { } dish)
             return;
         copy.Get<Collider>()!.Lower();
-        dish.Laid.Publish(copy);
+        dish.Laid.Publish(new(copy));
     }
 
     /// <summary>What rolls off the dish goes back into its bowl, at the latest when the child goes on.</summary>

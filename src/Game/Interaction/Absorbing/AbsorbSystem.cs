@@ -56,7 +56,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             if (!held.Item.IsAlive() || !held.IsInVessel)
                 held.Absorber.Items.Remove(held.Item);
             else if (held.HasLeftItsPlace())
-                LetFallOnto(held);
+                LetPileFall(held);
             else
                 held.Settle();
         }
@@ -65,7 +65,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             caught is not []
             && caught[(int)(World.Clock.Frame % caught.Count)] is { Hangs: true } hanging
         )
-            hanging.ComeDown();
+            hanging.LetFall();
     }
 
     protected override void OnEnable()
@@ -101,16 +101,13 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             .AddTo(Disposer, absorber);
         absorber
             .Laid.Where(static laid =>
-                laid.ActiveInHierarchy && !InventoryComponent.FliesHome(laid)
+                laid.Food.ActiveInHierarchy && !InventoryComponent.FliesHome(laid.Food)
             )
             .Subscribe(laid =>
             {
-                Hold(absorber, laid);
-                caught.Find(held => held.Item == laid)?.Lay();
+                Hold(absorber, laid.Food);
+                caught.Find(held => held.Item == laid.Food)?.Lay(laid.Settling);
             })
-            .AddTo(Disposer, absorber);
-        absorber
-            .MadeWay.Subscribe(food => caught.Find(held => held.Item == food)?.Lay(mayTip: true))
             .AddTo(Disposer, absorber);
         On<ObjectRetrievalStarted>(e => LetOut(e.Collider)).AddTo(Disposer, absorber);
         if (absorber.InteractionArea.Value.OrNull()?.SceneObject is not { } area)
@@ -178,8 +175,11 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             .AddTo(Disposer, absorber);
         On<UndoIngredientEvent>(e =>
             {
-                if (e.Entity != null)
-                    TryToRemove(e.Entity, absorber);
+                if (e.Entity == null)
+                    return;
+                TryToRemove(e.Entity, absorber);
+                if (LayingOn(absorber) is (var laying, var anchor))
+                    laying.GoBack(anchor, e.Entity.OwnObject());
             })
             .AddTo(Disposer, absorber);
         On<AddToInventoryEvent>(e =>
@@ -258,7 +258,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
         var left = caught[place];
         caught.RemoveAt(place);
         left.EndLaying();
-        LetFallOnto(left);
+        LetPileFall(left);
         if (!item.IsAlive())
             return;
         // Somebody else may have taken it over already, and keeps it.
@@ -268,7 +268,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
     }
 
     /// <summary>What lay on a piece must not hang in the air when that piece is gone.</summary>
-    private void LetFallOnto(CaughtItem gone)
+    private void LetPileFall(CaughtItem gone)
     {
         List<CaughtItem> pile = [.. caught.Where(held => held.CanFallFrom(gone))];
         for (var i = 0; i < pile.Count; i++)
@@ -278,15 +278,21 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             return;
         var pulled = World.Pointer.Carries(gone.Item) ? gone.Item.GetInChildren<Collider>() : null;
         foreach (var held in pile)
-            held.ComeDown();
-        var dish = gone.Absorber.SceneObject.GetInParents<OpeningComponent>()?.Laying;
-        if (pulled != null && dish is { InputAction: LayingAction laying })
-            laying.ComeDown(
-                dish,
+            held.LetFall();
+        if (pulled != null && LayingOn(gone.Absorber) is (var laying, var anchor))
+            laying.LowerPile(
+                anchor,
                 [.. pile.Select(static held => held.Item.GetInChildren<Collider>()!)],
                 pulled
             );
     }
+
+    /// <summary>How food is laid there, if it is a dish.</summary>
+    private static (LayingAction, InputAnchorComponent)? LayingOn(AbsorberComponent absorber) =>
+        absorber.SceneObject.GetInParents<OpeningComponent>()?.Laying
+            is { InputAction: LayingAction laying } anchor
+            ? (laying, anchor)
+            : null;
 
     private void Empty(AbsorberComponent absorber, bool hasVolume)
     {
@@ -296,6 +302,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
         caught.RemoveAll(held => held.Absorber == absorber);
         absorber.Items.Clear();
         absorber.PulledFrom.Clear();
+        absorber.EarlierArrangements.Clear();
         if (!hasVolume)
             return;
         absorber.OutsideItems.Clear();

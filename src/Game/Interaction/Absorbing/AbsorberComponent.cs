@@ -1,5 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Tweens;
 using Saucepan.Engine.Values;
 using Saucepan.Game.Interaction.Containers;
 
@@ -24,6 +25,25 @@ public enum AbsorbType
     Bowl = 1300,
     TrashCan = 1400,
 }
+
+/// <summary>How long food that was laid down moves before it is stopped for good.</summary>
+public enum Settling
+{
+    /// <summary>Until it is slow: it stays where a finger let it go.</summary>
+    Briefly,
+
+    /// <summary>It may tip over and slide, because nobody chose its place.</summary>
+    UntilSteady,
+
+    /// <summary>It has lain there before.</summary>
+    NotAtAll,
+}
+
+public readonly record struct LaidFood(SceneObject Food, Settling Settling = Settling.Briefly);
+
+/// <summary>How food lay in a vessel before it made way for a piece.</summary>
+/// <param name="Places">Relative to the food's parent, and without what a finger has moved since.</param>
+public sealed record Arrangement(SceneObject ChangedFor, Dictionary<Collider, Pose> Places);
 
 /// <summary>A place in the kitchen that catches and holds the food dropped into it.</summary>
 public sealed class AbsorberComponent : ComponentBehaviour
@@ -71,11 +91,14 @@ public sealed class AbsorberComponent : ComponentBehaviour
     /// <summary>For each piece that a finger has pulled out from under others: where those lay.</summary>
     public Dictionary<Collider, Dictionary<Collider, Vector3>> PulledFrom { get; } = [];
 
-    /// <summary>Publish to it what was laid down in the vessel, and it stays there.</summary>
-    public Signal<SceneObject> Laid { get; } = new();
+    /// <summary>The oldest first.</summary>
+    public List<Arrangement> EarlierArrangements { get; } = [];
 
-    /// <summary>Publish to it what was pushed aside there, and it comes down until it lies steady.</summary>
-    public Signal<SceneObject> MadeWay { get; } = new();
+    /// <summary>Of food that is on its way to a new place in the vessel.</summary>
+    public Tween? Travel { get; set; }
+
+    /// <summary>Publish to it what was laid down in the vessel, and it stays there.</summary>
+    public Signal<LaidFood> Laid { get; } = new();
 
     [Persistent]
     public AbsorbType Type;

@@ -1,7 +1,6 @@
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
-using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Fingers;
@@ -24,8 +23,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>Radians a second. What turns faster still tips over.</summary>
     private const float SlowestTip = .15f;
 
-    /// <summary>Metres. What lies no farther apart touches.</summary>
-    private const float Touch = .003f;
+    /// <summary>Some food never lies steady, and on a sloping plate it would slide back over the new piece.</summary>
+    private const double MaxTipSeconds = .5;
 
     /// <summary>Metres. A leaning slice may be so far from what it leans on, because it is turned in steps.</summary>
     private const float LeaningGap = .01f;
@@ -37,21 +36,20 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     private const float LongestSlide = .05f;
 
     private readonly Body? body = item.Get<Body>();
-    private readonly List<SceneObject> supports = [];
     private Vector3 sum;
     private Vector3 lastSample;
-    private Vector3? restPlace;
-    private SceneObject? restParent;
-    private int restWrites;
     private int samples;
     private int windowTicks;
-    private bool isLaid;
-    private bool mayTip;
 
-    // Not by somebody who holds it.
-    private bool isStopped;
+    /// <summary>It was laid down on purpose. Other food is only stopped where the absorber wants it so.</summary>
+    private bool isLaid;
+    private double mayTipUntil;
+
+    /// <summary>Its own drag, while it is being laid.</summary>
     private (float Drag, float AngularDrag)? own;
-    private bool isWatched = absorber.SuppressIngredients;
+
+    /// <summary>Where it was stopped. It may have been taken from there since.</summary>
+    private Rest? rest;
 
     public AbsorberComponent Absorber { get; } = absorber;
 
@@ -59,6 +57,13 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     /// <summary>It was let go on purpose, and hasn't come to rest yet.</summary>
     public bool IsBeingLaid => own != null && body is { IsKinematic: false };
+
+    /// <summary>It was laid on something that went on moving, and has nothing below it now.</summary>
+    public bool Hangs =>
+        isLaid
+        && IsStopped
+        && Shape?.HasRoomBelow() == true
+        && !Array.Exists(rest!.Supports, Item.World.Pointer.Carries);
 
     public bool IsInVessel
     {
@@ -72,68 +77,76 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         }
     }
 
+    private Collider? Shape => Item.GetInChildren<Collider>();
+
+    /// <summary>And no flight, finger or portion holds it since, though it may not have moved yet.</summary>
+    private bool IsStopped =>
+        rest is { } at
+        && body.IsAlive()
+        && body.KinematicWrites == at.KinematicWrites
+        && Item.Parent == at.Parent;
+
+    private bool MayTip => Item.World.Clock.Seconds < mayTipUntil;
+
     /// <summary>True, once: it lay still, and now it is elsewhere. A finger that only nudges it lifts it too.</summary>
     public bool HasLeftItsPlace()
     {
         if (
-            restPlace is not { } place
-            || Vector3.Distance(Item.Transform.LocalPosition, place) < Touch
-            || body is { IsKinematic: true } && IsNudged(place)
+            rest is not { } at
+            || Vector3.Distance(Item.Transform.LocalPosition, at.Place) < FoodShape.LeastFall
+            || body is { IsKinematic: true } && IsNudged(at)
         )
             return false;
-        restPlace = null;
-        isStopped = false;
+        rest = null;
         return true;
     }
 
-    public bool CanFallFrom(CaughtItem other) =>
-        isStopped && supports.Contains(other.Item) && body.IsAlive() && !IsTakenOver(body);
-
-    /// <summary>It was laid on something that went on moving, and has nothing below it now.</summary>
-    public bool Hangs =>
-        isLaid
-        && isStopped
-        && body.IsAlive()
-        && !IsTakenOver(body)
-        && IsFalling()
-        && !supports.Exists(Item.World.Pointer.Carries);
+    public bool CanFallFrom(CaughtItem other) => IsStopped && rest!.Supports.Contains(other.Item);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
     public void Settle()
     {
-        if (!isWatched || !body.IsAlive())
+        if (!body.IsAlive())
             return;
+        if (!Absorber.SuppressIngredients && !isLaid)
+        {
+            // The absorber may have changed its mind. What was sampled until then is judged.
+            StopIfResting();
+            return;
+        }
         if (isLaid && !body.IsKinematic)
             KeepOnDish();
+        if (windowTicks++ < 0)
+            return;
         if (!body.IsKinematic && (samples == 0 || body.Velocity != lastSample))
         {
-            if (!Absorber.SuppressIngredients && !isLaid)
-            {
-                isWatched = false;
-                StopIfResting();
-                return;
-            }
             lastSample = body.Velocity;
             sum += lastSample;
             samples++;
         }
-        if (++windowTicks < Clock.FramesIn(Absorber.SuppressDelay))
+        if (windowTicks < Clock.FramesIn(Absorber.SuppressDelay))
             return;
         windowTicks = 0;
         StopIfResting();
     }
 
     /// <summary>It was laid down just here on purpose, so it is stopped before it has rolled far.</summary>
-    /// <param name="mayTip">The child didn't choose its place: it isn't stopped while it still tips over or slides.</param>
-    public void Lay(bool mayTip = false)
+    public void Lay(Settling settling = Settling.Briefly)
     {
-        this.mayTip = mayTip;
         if (!body.IsAlive())
             return;
-        (isLaid, isWatched) = (true, true);
+        isLaid = true;
+        if (settling == Settling.NotAtAll)
+        {
+            Stop(body);
+            return;
+        }
+        var tipSeconds = settling == Settling.UntilSteady ? MaxTipSeconds : 0;
+        mayTipUntil = Item.World.Clock.Seconds + tipSeconds;
         own ??= (body.Drag, body.AngularDrag);
         (body.Drag, body.AngularDrag) = (LaidDrag, LaidAngularDrag);
-        BeginWindow();
+        // What may tip is judged from the next tick on: a fall that has only begun must not pass for rest.
+        (sum, samples, windowTicks) = (Vector3.Zero, 0, MayTip ? -1 : 0);
     }
 
     /// <summary>From now on it rolls again like any other.</summary>
@@ -144,10 +157,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         own = null;
     }
 
-    /// <summary>What it lay on is gone: it comes down, and doesn't roll away.</summary>
-    public void ComeDown()
+    /// <summary>What it lay on is gone: it falls, and doesn't roll away.</summary>
+    public void LetFall()
     {
-        isStopped = false;
         body!.IsKinematic = false;
         Lay();
     }
@@ -160,24 +172,14 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         body.AngularVelocity = Vector3.Zero;
     }
 
-    /// <summary>A fall that has only begun must not pass for rest.</summary>
-    private void BeginWindow() => (sum, samples, windowTicks) = (Vector3.Zero, 0, 0);
-
-    /// <summary>A flight, a finger or a portion holds it now, though it may not have moved yet.</summary>
-    private bool IsTakenOver(Body stopped) =>
-        stopped.KinematicWrites != restWrites || Item.Parent != restParent;
-
     /// <summary>What was laid on a dish may slide, but not off it: from there it would go back into its tray.</summary>
     private void KeepOnDish()
     {
-        if (
-            Absorber.Get<ContainerComponent>() is not { } volume
-            || Item.GetInChildren<Collider>() is not { } shape
-        )
+        if (Absorber.Get<ContainerComponent>() is not { } volume || Shape is not { } shape)
             return;
         var middle = shape.Bounds.Center;
         var back = volume.KeepInside(middle, DishShare) - middle;
-        if (back.Length() is > Touch and < LongestSlide)
+        if (back.Length() is > FoodShape.LeastFall and < LongestSlide)
             Item.Transform.Position += back;
     }
 
@@ -190,47 +192,51 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         // Kinematic already: somebody took it while it was being sampled.
         if (
             body!.IsKinematic
-            || mean.Length() >= (isLaid && !mayTip ? LaidThreshold : Absorber.SuppressThreshold)
+            || mean.Length() >= (isLaid && !MayTip ? LaidThreshold : Absorber.SuppressThreshold)
             || !Absorber.IsInside(Item)
-            || isLaid && (IsFalling() || mayTip && body.AngularVelocity.Length() > SlowestTip)
+            // What was laid down falls so gently that its speed alone may pass for rest.
+            || isLaid && Shape?.HasRoomBelow() == true
+            || MayTip && body.AngularVelocity.Length() > SlowestTip
         )
             return;
+        Stop(body);
+    }
+
+    private void Stop(Body body)
+    {
         body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
         body.IsKinematic = true;
         EndLaying();
         if (isLaid)
-            Item.GetInChildren<Collider>()?.FallFlat();
-        isStopped = true;
-        restPlace = Item.Transform.LocalPosition;
-        restParent = Item.Parent;
-        restWrites = body.KinematicWrites;
-        supports.Clear();
-        supports.AddRange(Absorber.Items.Where(IsUnderneath));
+            Shape?.FallFlat();
+        rest = new(
+            Item.Transform.LocalPosition,
+            Item.Parent!,
+            body.KinematicWrites,
+            [.. Absorber.Items.Where(IsUnderneath)]
+        );
     }
 
-    private bool IsNudged(Vector3 place)
+    private bool IsNudged(Rest at)
     {
         var eye = Item.World.Pointer.Eye!;
-        var (from, to) = (restParent!.Transform.TransformPoint(place), Item.Transform.Position);
+        var (from, to) = (at.Parent.Transform.TransformPoint(at.Place), Item.Transform.Position);
         var way = eye.WorldToScreen(to) - eye.WorldToScreen(from);
         return way.AsVector2().Length() < ThrowItemSystem.LongestNudge;
     }
 
-    /// <summary>What was laid down falls so gently that its speed alone may pass for rest.</summary>
-    private bool IsFalling() =>
-        Item.GetInChildren<Collider>() is { } shape
-        && Item.World.Physics.FreeWay(
-            shape,
-            -Vector3.UnitY,
-            Touch,
-            LayerMaskUtilities.FoodGroundMask | 1 << Item.Layer
-        ) >= Touch;
-
     private bool IsUnderneath(SceneObject other) =>
-        other != Item
-        && other.IsAlive()
+        other.IsAlive()
         && other.GetInChildren<Collider>() is { IsActiveAndEnabled: true } below
-        && Item.GetInChildren<Collider>() is { IsActiveAndEnabled: true } shape
-        && Item.World.Physics.RestsOn(shape, below, LeaningGap);
+        && Shape is { IsActiveAndEnabled: true } shape
+        && shape.RestsOn(below, LeaningGap);
+
+    /// <param name="Place">Within the parent.</param>
+    private sealed record Rest(
+        Vector3 Place,
+        SceneObject Parent,
+        int KinematicWrites,
+        SceneObject[] Supports
+    );
 }

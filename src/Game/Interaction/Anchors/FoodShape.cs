@@ -18,23 +18,26 @@ internal static class FoodShape
     private const int DirectionsTried = 64;
 
     /// <summary>Metres that a piece could fall.</summary>
-    public static float RoomBelow(this Collider food)
+    public static float RoomBelow(this Collider food, float farthest = 1)
     {
         var layers = LayerMaskUtilities.FoodGroundMask | 1 << food.SceneObject.Layer;
         return food.World.Physics.FreeWay(
             food,
             -Vector3.UnitY,
-            maxDistance: 1,
+            farthest,
             layers & ~(1 << LayerUtilities.IgnorePhysicsLayer)
         );
     }
+
+    public static bool HasRoomBelow(this Collider food) => food.RoomBelow(LeastFall) >= LeastFall;
 
     /// <summary>Straight down, onto what lies below it.</summary>
     public static void Lower(this Collider food) =>
         food.Transform.Position -= Vector3.UnitY * (food.RoomBelow() - Gap);
 
-    public static bool RestsOn(this Collider food, Collider below) =>
-        food != below && food.World.Physics.RestsOn(food, below, LeastFall);
+    /// <param name="gap">Metres that may be between them.</param>
+    public static bool RestsOn(this Collider food, Collider below, float gap = LeastFall) =>
+        food != below && food.World.Physics.RestsOn(food, below, gap);
 
     /// <summary>Like a steak or a slice.</summary>
     public static bool IsFlat(this Collider food) =>

@@ -2,6 +2,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Recipes.Pasta;
 
 namespace Saucepan.Game.Interaction.Anchors;
 
@@ -9,10 +10,10 @@ namespace Saucepan.Game.Interaction.Anchors;
 // laid down as if that weren't there, and then pushes it aside, as on a table.
 public partial class LayingAction
 {
-    /// <summary>Metres. A place that counts as farther off is no good.</summary>
-    private const float FarOff = .045f;
+    /// <summary>A place that costs more is no good.</summary>
+    private const float MaxCost = .045f;
 
-    /// <summary>Metres. For each piece that would have to make way, another may lie so much farther off.</summary>
+    /// <summary>For each piece that would have to make way.</summary>
     private const float DisturbancePenalty = .004f;
 
     /// <summary>Metres by which food is pushed at a time, and how much more of that is away from the child.</summary>
@@ -30,23 +31,18 @@ public partial class LayingAction
     /// <summary>Lays a piece down where the finger let it go. Returns the food that made way.</summary>
     private Collider[] LayAndMakeWay(Collider piece, AbsorberComponent dish, Vector3 target)
     {
-        var distance = 0f;
-        Without([piece], () => distance = Lay(piece, dish, target, TopOf(dish), HeightStep));
-        return distance < FarOff ? [] : MakeWay(piece, dish, target, distance);
+        var cost = 0f;
+        Without([piece], () => cost = Lay(piece, dish, target, TopOf(dish), HeightStep));
+        return cost < MaxCost ? [] : MakeWay(piece, dish, target, cost);
     }
 
     /// <summary>For a piece that found no good place. Returns the food that made way.</summary>
-    /// <param name="distance">How far off it counts where it lies now.</param>
-    private Collider[] MakeWay(
-        Collider piece,
-        AbsorberComponent dish,
-        Vector3 target,
-        float distance
-    )
+    /// <param name="cost">Of the place where it lies now.</param>
+    private Collider[] MakeWay(Collider piece, AbsorberComponent dish, Vector3 target, float cost)
     {
         var (pointed, size) = (default(Collider), piece.Bounds.Extents);
         Without([piece], () => pointed = piece.World.Look(target).Collider);
-        Collider[] others = [.. OthersOn(dish, piece).Where(static other => !IsLeaf(other))];
+        Collider[] others = [.. OthersOn(dish, piece)];
         if (others.Length > MaxPushable)
             return [];
         var loose = Array.FindAll(
@@ -65,7 +61,7 @@ public partial class LayingAction
             .Zip(before.Skip(1), static (food, pose) => food.Transform.Position.Y - pose.Position.Y)
             .Sum(static height => MathF.Max(height, 0));
         var disturbance = MadeWay().Count() * DisturbancePenalty + climbed * ClimbPenalty;
-        if (piece.IsHidden() || disturbance > distance)
+        if (piece.IsHidden() || disturbance > cost)
             foreach (var (food, pose) in movable.Zip(before))
                 food.Transform.WorldPose = pose;
         return [.. MadeWay()];
@@ -79,8 +75,9 @@ public partial class LayingAction
             && piece.SeenDistance(target) < MathF.Min(size.X, size.Z)
             && (
                 piece.IsFlat()
-                    ? Array.Exists(others, piece.RestsOn)
-                    : piece.RestsOn(pointed!) && Array.Exists(others, pointed!.RestsOn)
+                    ? Array.Exists(others, other => piece.RestsOn(other))
+                    : piece.RestsOn(pointed!)
+                        && Array.Exists(others, other => pointed!.RestsOn(other))
             );
     }
 
@@ -119,9 +116,9 @@ public partial class LayingAction
             }
         }
         foreach (var food in loose.OrderBy(static food => food.Bounds.Min.Y))
-            if (pushed.Contains(food) || food.RoomBelow() > FoodShape.LeastFall)
+            if (pushed.Contains(food) || food.HasRoomBelow())
             {
-                LiftOutOf([piece, .. others], food);
+                LiftOutOf([piece, .. FoodOn(dish).Where(static other => !IsLeaf(other))], food);
                 food.Lower();
                 food.Lean();
             }
@@ -178,13 +175,19 @@ public partial class LayingAction
     private static bool Carries(Collider food, Collider other) =>
         other.Bounds.Center.Y > food.Bounds.Max.Y && food.IsFlat() && other.RestsOn(food);
 
-    /// <summary>What else can be moved on it.</summary>
-    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider piece) =>
+    /// <summary>What else can make way on it. Leaves and noodles are what all the rest lies on.</summary>
+    private static IEnumerable<Collider> OthersOn(AbsorberComponent dish, Collider? piece = null) =>
+        FoodOn(dish)
+            .Where(other =>
+                other != piece && !IsLeaf(other) && other.Get<PastaPieceComponent>() == null
+            );
+
+    private static IEnumerable<Collider> FoodOn(AbsorberComponent dish) =>
         dish
             .Items.Where(static item => item.Layer != LayerUtilities.FoodLayerBase)
             .Select(static item => item.GetInChildren<Collider>())
             .OfType<Collider>()
-            .Where(other => other.IsActiveAndEnabled && other != piece);
+            .Where(static food => food.IsActiveAndEnabled);
 
     /// <summary>Of lettuce that was plucked into a bowl.</summary>
     private static bool IsLeaf(Collider food) => food is SheetCollider;

@@ -17,26 +17,27 @@ public partial class LayingAction
         var (dish, target, size) = (DishOf(anchor), piece.Bounds.Center, piece.Bounds.Extents);
         var before = from + target - piece.Transform.Position;
         var way = Vector3.Distance(piece.World.SamePlaceAt(before.Y, target), before);
-        // It may have leaned on something where it was.
-        if (piece is HullCollider slice)
-            piece.Transform.Rotation = slice.TurnToLieFlat() * piece.Transform.Rotation;
+        ForgetEarlierPlaces(dish, piece);
         dish.PulledFrom.Remove(piece, out var pile);
         if (pile == null || way > MathF.Min(size.X, size.Z))
             pile = [];
-        Collider[] above =
-        [
-            .. OthersOn(dish, piece)
-                .Where(other => !IsLeaf(other) && (IsLeaf(piece) || LayOnIt(other))),
-        ];
-        var moved = above is []
-            ? LayAndMakeWay(piece, dish, target)
-            : LayUnder(above, piece, dish, target, pile);
-        piece.Lean();
-        LetGo(dish, [piece]);
-        if (above is [])
-            LetComeDown(dish, moved);
-        else
-            LetGo(dish, moved);
+        Rearrange(dish, [piece], TravelSeconds, LayDown);
+
+        Collider[] LayDown()
+        {
+            // It may have leaned on something where it was.
+            if (piece is HullCollider slice)
+                piece.Transform.Rotation = slice.TurnToLieFlat() * piece.Transform.Rotation;
+            Collider[] above =
+            [
+                .. OthersOn(dish, piece).Where(other => IsLeaf(piece) || LayOnIt(other)),
+            ];
+            var madeWay = above is []
+                ? LayAndMakeWay(piece, dish, target)
+                : LayUnder(above, piece, dish, target, pile);
+            piece.Lean();
+            return madeWay;
+        }
 
         // What only leaned on it makes way.
         bool LayOnIt(Collider other) =>
@@ -48,16 +49,19 @@ public partial class LayingAction
     /// <summary>The same for one that was only nudged: from above, it would find no way between the others.</summary>
     public void Nudge(InputAnchorComponent anchor, Collider piece, Pose pose)
     {
+        var dish = DishOf(anchor);
+        ForgetEarlierPlaces(dish, piece);
+        dish.PulledFrom.Remove(piece);
         piece.Transform.WorldPose = pose;
         piece.Lower();
-        LetGo(DishOf(anchor), [piece]);
+        LetGo(dish, piece);
     }
 
     /// <summary>
-    /// Lets a pile come down away from the child, so that each piece is seen where it was, and the one that a finger pulls
-    /// out from under them finds room before them.
+    /// Lowers a pile away from the child, so that each piece is seen where it was, and the one that a finger pulls out from
+    /// under them finds room before them.
     /// </summary>
-    public void ComeDown(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
+    public void LowerPile(InputAnchorComponent anchor, Collider[] pile, Collider pulled)
     {
         var dish = DishOf(anchor);
         dish.PulledFrom[pulled] = pile.ToDictionary(
@@ -67,13 +71,14 @@ public partial class LayingAction
         var (top, step) = (TopOf(dish), StepFor(pile));
         // Where the child can't see a piece, it would be laid on top of what hides it. Many would make the tick late.
         var lowered = pile.Length > MaxPushable ? pile : Array.FindAll(pile, IsHiddenByOthers);
-        Without([pulled], () => InTurn(pile, LetDown));
+        Without([pulled], () => InTurn(pile, Lower));
 
-        void LetDown(Collider piece, int _)
+        void Lower(Collider piece, int _)
         {
             var (before, middle) = (piece.Transform.WorldPose, piece.Bounds.Center);
-            if (piece.RoomBelow() < FoodShape.LeastFall)
+            if (!piece.HasRoomBelow())
                 return;
+            ForgetEarlierPlaces(dish, piece);
             if (!lowered.Contains(piece))
                 Lay(piece, dish, middle, top, step);
             // It must not get on top of what hid half of it.
@@ -92,7 +97,7 @@ public partial class LayingAction
         }
     }
 
-    /// <summary>Lays a piece under others, and lifts those onto it. Returns them.</summary>
+    /// <summary>Lays a piece under others, and lifts those onto it. Returns the food that made way.</summary>
     /// <param name="places">Where some of them were before the piece was pulled out.</param>
     private Collider[] LayUnder(
         Collider[] others,
@@ -102,13 +107,13 @@ public partial class LayingAction
         Dictionary<Collider, Vector3> places
     )
     {
-        var distance = 0f;
+        var cost = 0f;
         // A leaf collides by many hulls, and would take too long at every level.
         Without(
             [piece, .. others],
-            () => distance = Lay(piece, dish, target, TopOf(dish), 2 * HeightStep)
+            () => cost = Lay(piece, dish, target, TopOf(dish), 2 * HeightStep)
         );
-        if (distance > FarOff)
+        if (cost > MaxCost)
             return LayAndMakeWay(piece, dish, target);
         List<Collider> lifted = [piece];
         foreach (var other in others.OrderBy(static other => other.Bounds.Min.Y))
@@ -121,6 +126,6 @@ public partial class LayingAction
                 lifted.Add(other);
                 other.Lower();
             }
-        return [.. lifted.Skip(1)];
+        return [];
     }
 }

@@ -7,8 +7,8 @@ using Saucepan.Game.Interaction.Absorbing;
 namespace Saucepan.Game.Interaction.Anchors;
 
 // How a place is chosen: the piece is let down at several points, first along the child's line of sight to where the
-// finger let it go, then round what the finger pointed at. It stays where it is seen nearest to the finger. A place that
-// is behind other food, high on a pile or unsteady counts as farther off than it is, by the metres below.
+// finger let it go, then round what the finger pointed at. It stays where that costs least: the metres from the finger, as
+// the child sees them, and more for a place that is behind other food, high on a pile or unsteady.
 public partial class LayingAction
 {
     private const float BehindPenalty = .06f,
@@ -33,21 +33,21 @@ public partial class LayingAction
         var (top, step) = (TopOf(dish), StepFor(pieces));
         Vector3[] ways = [.. pieces.Select(WayFromFirst)];
         var middle = ways.Aggregate(Vector3.Zero, Vector3.Add) / MathF.Max(ways.Length, 1);
-        var distances = new float[pieces.Length];
+        var costs = new float[pieces.Length];
         InTurn(
             pieces,
             (piece, i) =>
             {
-                distances[i] = Lay(piece, dish, TargetOf(i), top, step);
+                costs[i] = Lay(piece, dish, TargetOf(i), top, step);
                 piece.Lean();
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
         HashSet<Collider> madeWay = [];
         for (var i = 0; i < pieces.Length && pieces.Length <= MaxPushing; i++)
-            if (distances[i] >= FarOff)
+            if (costs[i] >= MaxCost)
             {
-                madeWay.UnionWith(MakeWay(pieces[i], dish, TargetOf(i), distances[i]));
+                madeWay.UnionWith(MakeWay(pieces[i], dish, TargetOf(i), costs[i]));
                 pieces[i].Lean();
             }
         return [.. madeWay.Except(pieces)];
@@ -66,7 +66,7 @@ public partial class LayingAction
     private static float StepFor(Collider[] pieces) =>
         HeightStep * MathF.Max(1, pieces.Length / 4f);
 
-    /// <summary>Lays a piece down. Returns how far from the finger the place counts, in metres.</summary>
+    /// <summary>Lays a piece down where that costs least. Returns the cost.</summary>
     /// <param name="target">Where the finger let it go.</param>
     /// <param name="top">Nothing in the dish reaches higher.</param>
     /// <param name="step">Metres between the levels that are tried.</param>
@@ -91,14 +91,14 @@ public partial class LayingAction
         {
             LowerOnto(piece, KeepOn(dish, place, piece), top);
             var climb = MathF.Max(piece.Bounds.Min.Y - pointed.Point.Y, 0);
-            var distance =
+            var cost =
                 piece.SeenDistance(target)
                 + penalty
                 + climb * ClimbPenalty
                 + UnsteadyPenalty(piece)
                 + (IsBehind(piece, pointed) ? BehindPenalty : 0);
-            if (distance < least)
-                (best, least) = (piece.Transform.Position, distance);
+            if (cost < least)
+                (best, least) = (piece.Transform.Position, cost);
         }
     }
 

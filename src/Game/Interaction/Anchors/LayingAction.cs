@@ -37,33 +37,45 @@ public partial class LayingAction : InputAnchorAction
                 .SceneObject.Children.Select(static piece => piece.Get<HullCollider>())
                 .OfType<HullCollider>(),
         ];
-        var held = Array.ConvertAll(pieces, static piece => piece.Transform.WorldPose);
-        var targets = Array.ConvertAll(pieces, static piece => piece.Bounds.Center);
-        var ownTurn = OwnAngles(target) is { } angles ? Turn.Euler(angles) : (Quaternion?)null;
+        // What happened when it lay there before no longer counts.
         foreach (var piece in pieces)
-            piece.Transform.Rotation = ownTurn ?? piece.TurnToLieFlat() * piece.Transform.Rotation;
-        // A tap leaves the pieces at their tray.
-        var isTapped = duration == 0;
-        Collider[] madeWay = [];
-        if (isTapped)
-            SpreadOut(pieces, dish);
-        else if (pieces is [var single])
         {
-            madeWay = LayAndMakeWay(single, dish, targets[0]);
-            single.Lean();
+            dish.PulledFrom.Remove(piece);
+            dish.EarlierArrangements.RemoveAll(earlier => earlier.ChangedFor == piece.SceneObject);
+            ForgetEarlierPlaces(dish, piece);
         }
-        else
-            madeWay = LayHandful(pieces, dish, targets);
-        foreach (var (piece, pose) in pieces.Zip(held))
-            // In flight, a piece would push its way through food that has just moved. A tapped one is still held by its tool.
-            if (isTapped || madeWay is not [])
+        var ownTurn = OwnAngles(target) is { } angles ? Turn.Euler(angles) : (Quaternion?)null;
+        // A tap leaves the pieces at their tray, still held by its tool.
+        if (duration == 0)
+        {
+            LieFlat();
+            SpreadOut(pieces, dish);
+            foreach (var piece in pieces)
             {
                 piece.Body?.Place(piece.Transform.Position);
-                LeaveOn(dish, piece.SceneObject);
+                LeaveOn(dish, piece.SceneObject, Settling.Briefly);
             }
-            else
-                Fly(piece, pose, duration, dish);
-        LetComeDown(dish, madeWay);
+        }
+        else
+            Rearrange(dish, pieces, duration, LayDown);
+
+        void LieFlat()
+        {
+            foreach (var piece in pieces)
+                piece.Transform.Rotation =
+                    ownTurn ?? piece.TurnToLieFlat() * piece.Transform.Rotation;
+        }
+
+        Collider[] LayDown()
+        {
+            var targets = Array.ConvertAll(pieces, static piece => piece.Bounds.Center);
+            LieFlat();
+            if (pieces is not [var single])
+                return LayHandful(pieces, dish, targets);
+            var madeWay = LayAndMakeWay(single, dish, targets[0]);
+            single.Lean();
+            return madeWay;
+        }
     }
 
     /// <summary>Where a piece from a tapped tray is laid, from above.</summary>
@@ -80,9 +92,9 @@ public partial class LayingAction : InputAnchorAction
     protected virtual Vector3 KeepOn(AbsorberComponent dish, Vector3 place, Collider piece) =>
         dish.Get<ContainerComponent>()!.KeepInside(place, Room);
 
-    /// <summary>It lies there now, and is carried along with the dish.</summary>
-    protected virtual void LeaveOn(AbsorberComponent dish, SceneObject piece) =>
-        dish.Laid.Publish(piece);
+    /// <summary>It stays there from now on, and is carried along with the dish.</summary>
+    protected virtual void LeaveOn(AbsorberComponent dish, SceneObject food, Settling settling) =>
+        dish.Laid.Publish(new(food, settling));
 
     protected static OpeningComponent OpeningOf(AbsorberComponent dish) =>
         dish.SceneObject.GetInParents<OpeningComponent>()!;
@@ -102,49 +114,5 @@ public partial class LayingAction : InputAnchorAction
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
-    }
-
-    /// <summary>From where the finger let it go to where it was laid.</summary>
-    private void Fly(Collider piece, Pose from, float duration, AbsorberComponent dish)
-    {
-        // After a long rest in the hand, it would pass for food that was left lying about.
-        piece.Body?.IsKinematic = true;
-        var to = piece.Transform.WorldPose;
-        piece.Transform.WorldPose = from;
-        piece.Transform.TurnTo(to.Rotation, duration);
-        // The dish may be on its way to the oven already.
-        var plate = dish.Transform;
-        ValueTween
-            .Of(
-                plate.InverseTransformPoint(from.Position),
-                plate.InverseTransformPoint(to.Position),
-                duration,
-                place => piece.Transform.Position = plate.TransformPoint(place)
-            )
-            .EndingWith(piece)
-            .OnComplete(() => LetGo(dish, [piece]));
-    }
-
-    /// <summary>Food that was pushed aside comes down until it lies steady.</summary>
-    private void LetComeDown(AbsorberComponent dish, Collider[] madeWay)
-    {
-        LetGo(dish, madeWay);
-        // A slice stays where it was pushed: on its way down it would cover the new piece.
-        foreach (var food in madeWay)
-            if (!food.IsFlat())
-                dish.MadeWay.Publish(food.SceneObject);
-    }
-
-    private void LetGo(AbsorberComponent dish, Collider[] pieces)
-    {
-        foreach (var piece in pieces)
-        {
-            // On its way it may have been put away, or baked with the pizza. Then it has no body of its own.
-            if (piece.Get<Body>() is not { } body)
-                continue;
-            body.Place(piece.Transform.Position);
-            body.IsKinematic = false;
-            LeaveOn(dish, piece.SceneObject);
-        }
     }
 }

@@ -17,5 +17,5 @@ public sealed class LooseLayingAction(Vector2 slope) : LayingAction
         return OpeningOf(dish).KeepInside(place, slope + new Vector2(size.X, size.Z));
     }
 
-    protected override void LeaveOn(AbsorberComponent dish, SceneObject piece) { }
+    protected override void LeaveOn(AbsorberComponent dish, SceneObject food, Settling settling) { }
 }

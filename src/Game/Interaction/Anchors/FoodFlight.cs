@@ -1,0 +1,32 @@
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
+using Saucepan.Game.Inventory;
+
+namespace Saucepan.Game.Interaction.Anchors;
+
+/// <summary>Food on its way to where it stands now, on a dish that may be on its way to the oven.</summary>
+/// <param name="from">Where it is seen to come from.</param>
+internal sealed class FoodFlight(Transform dish, Collider food, Pose from)
+{
+    private readonly Vector3 start = dish.InverseTransformPoint(from.Position),
+        end = dish.InverseTransformPoint(food.Transform.Position);
+    private readonly Quaternion endRotation = food.Transform.Rotation;
+    private readonly Body? body = food.Get<Body>();
+
+    public Collider Food => food;
+
+    /// <summary>A finger or its tray may have taken it, or the pizza with which it is baked.</summary>
+    public bool IsOver =>
+        !body.IsAlive()
+        || food.World.Pointer.Carries(food.SceneObject)
+        || InventoryComponent.FliesHome(food.SceneObject);
+
+    public void MoveTo(float share)
+    {
+        if (IsOver)
+            return;
+        food.Transform.Rotation = Quaternion.Slerp(from.Rotation, endRotation, share);
+        // Loose food on the way must not be knocked off the dish.
+        body!.Place(dish.TransformPoint(Vector3.Lerp(start, end, share)));
+    }
+}
