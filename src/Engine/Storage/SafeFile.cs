@@ -25,37 +25,37 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// What the file says; null if there is none, or if it can't be parsed: then it is set aside for somebody to look
-    /// at. A file that can't be opened may be locked for a moment only, and is tried again for that long.
+    /// What the file says; null if there is none. A file that can't be opened may be locked for a moment only, and is
+    /// tried again for that long.
     /// </summary>
     /// <returns>False if the file is still there, unread. It must not be replaced then.</returns>
-    public static bool TryRead<T>(
-        string path,
-        Func<string, T> parse,
-        TimeSpan patience,
-        out T? read
-    )
-        where T : class
+    public static bool TryRead(string path, TimeSpan patience, out string? text)
     {
-        read = null;
+        text = null;
         try
         {
-            try
-            {
-                if (ReadPatiently(path, patience) is { } text)
-                    read = parse(text);
-            }
-            // Whatever else goes wrong, the content is to blame: parsers throw many kinds over a damaged text.
-            catch (Exception fault) when (!IsFileFault(fault))
-            {
-                File.Move(path, path + ".broken", overwrite: true);
-                Log.Error($"{path} is damaged and was set aside: {fault.Message}");
-            }
+            text = ReadPatiently(path, patience);
+            return true;
+        }
+        // Not only the disk can refuse: a file may be too large for the memory.
+        catch (Exception fault)
+        {
+            Log.Info($"{path}: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Replaces a file of that name. Unlike <see cref="Write(string, string)"/> it may leave a half one.</summary>
+    public static bool TryCopy(string path, string target)
+    {
+        try
+        {
+            File.Copy(path, target, overwrite: true);
             return true;
         }
         catch (Exception fault) when (IsFileFault(fault))
         {
-            Log.Info($"{path}: {fault.Message}");
+            Log.Info($"{target}: {fault.Message}");
             return false;
         }
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using Saucepan.Engine.Diagnostics;
 
@@ -10,10 +11,12 @@ namespace Saucepan.Engine.Storage;
 /// </summary>
 public sealed class SettingsStore
 {
+    private const string Name = "settings.json";
+
     private static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(5);
 
+    private readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     private readonly string? file;
-    private readonly SortedDictionary<string, string> values;
     private bool changed;
     private bool hasSaveFailed;
 
@@ -22,14 +25,28 @@ public sealed class SettingsStore
     public SettingsStore(string? folder, TimeSpan? patience = null)
     {
         Folder = folder;
-        file = folder == null ? null : Path.Combine(folder, "settings.json");
-        Dictionary<string, string>? stored = null;
-        if (file != null && !SafeFile.TryRead(file, Parse, patience ?? UsualPatience, out stored))
+        if (folder == null)
+            return;
+        file = Path.Combine(folder, Name);
+        var isOpen = SafeFile.TryRead(file, patience ?? UsualPatience, out var text);
+        // Who deletes the file begins anew, whatever the copy says.
+        if (isOpen && (text == null || TryParse(text)))
+            return;
+        SafeFile.TryRead(CopyPath, TimeSpan.Zero, out var copy);
+        TryParse(copy ?? "");
+        // Once more, over the copy: what can be read of the file may be newer, if somebody has edited it.
+        TryParse(text ?? "");
+        // The file stays until the next save replaces it. Without it, a game killed before that would begin anew.
+        if (isOpen && SafeFile.TryCopy(file, SafeFile.FreePath(folder, Name + ".broken")))
         {
-            Log.Warning($"{file} can't be read. It stays as it is, and this run isn't saved.");
-            file = null;
+            Log.Error(
+                $"{file} is damaged and was set aside. What can be read of it or its copy is kept."
+            );
+            changed = true;
+            return;
         }
-        values = new(stored ?? [], StringComparer.Ordinal);
+        Log.Warning($"{file} can't be read. It stays as it is, and this run isn't saved.");
+        file = null;
     }
 
     /// <summary>Where all files of the program live.</summary>
@@ -62,9 +79,12 @@ public sealed class SettingsStore
         try
         {
             SafeFile.Write(file, JsonSerializer.Serialize(values, Indented));
+            // The file is safe by now, so the tick needn't wait until its copy is on the disk, too.
+            SafeFile.TryCopy(file, CopyPath);
             hasSaveFailed = false;
         }
-        catch (Exception fault) when (SafeFile.IsFileFault(fault))
+        // Not only the disk can refuse: a text may be too long to be written.
+        catch (Exception fault)
         {
             if (!hasSaveFailed)
                 Log.Warning($"{file} can't be saved: {fault.Message}");
@@ -89,12 +109,35 @@ public sealed class SettingsStore
 
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    // All are written as texts, but who edits the file by hand may leave the quotes off a number.
-    private static Dictionary<string, string> Parse(string text) =>
-        (JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(text) ?? []).ToDictionary(
-            static pair => pair.Key,
-            static pair => pair.Value.ToString()
-        );
+    /// <summary>Has the same content, for when the file is damaged.</summary>
+    private string CopyPath => file + ".copy";
+
+    /// <summary>Takes every value up to the first fault.</summary>
+    /// <returns>Whether there was none.</returns>
+    private bool TryParse(string text)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text));
+            reader.Read();
+            if (reader.TokenType != JsonTokenType.StartObject)
+                return false;
+            while (reader.Read())
+            {
+                if (reader.TokenType != JsonTokenType.PropertyName)
+                    continue;
+                var key = reader.GetString()!;
+                // All are written as texts, but who edits the file by hand may leave the quotes off a number.
+                values[key] = JsonSerializer.Deserialize<JsonElement>(ref reader).ToString();
+            }
+            return true;
+        }
+        // The parser throws many kinds over a damaged text.
+        catch (Exception)
+        {
+            return false;
+        }
+    }
 
     private string? Find(string key) => values.GetValueOrDefault(key);
 }

@@ -66,22 +66,56 @@ public sealed class SettingsStoreTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder, "*.broken"));
     }
 
+    /// <param name="level">What can still be read of it.</param>
     [Theory]
-    [InlineData("")]
-    [InlineData("{ half")]
-    [InlineData("[7]")]
-    [InlineData("\0\0\0\0")]
-    [InlineData("""{ "Level": "7", "Name": "\ud800" }""")]
-    [InlineData("""{ "Level": "7", "\ud800": "Name" }""")]
-    [InlineData("""{ "Level": "7" } }""")]
-    public void A_file_that_cant_be_parsed_is_set_aside(string content)
+    [InlineData("""{ "Level": "7", "Music": "1" """, 7)]
+    [InlineData("""{ "Level": "7", "Music": "1", }""", 7)]
+    [InlineData("{ \"Level\": \"7\" }\0\0", 7)]
+    [InlineData("""{ "Level": "7" } }""", 7)]
+    [InlineData("""{ "Level": "7", "Name": "\ud800" }""", 7)]
+    [InlineData("""{ "Level": "7", "\ud800": "Name" }""", 7)]
+    [InlineData("""{ "Level": "7", "Mus""", 7)]
+    [InlineData("", 0)]
+    [InlineData("\0\0\0\0", 0)]
+    [InlineData("[7]", 0)]
+    public void A_damaged_file_costs_only_what_neither_it_nor_its_copy_tells(
+        string content,
+        int level
+    )
     {
         File.WriteAllText(SettingsFile, content);
         var store = new SettingsStore(folder);
-        Assert.False(store.Has("Level"));
-        store.Set("Level", 1);
+        Assert.Equal(level, store.GetInt("Level"));
+        store.Set("Coins", 12);
         store.Save();
+
+        File.WriteAllText(SettingsFile, content + "!");
+        // The first of these games is killed before it saves.
+        for (var start = 0; start < 2; start++)
+        {
+            store = new SettingsStore(folder);
+            Assert.Equal((level, 12), (store.GetInt("Level"), store.GetInt("Coins")));
+        }
         Assert.Equal(content, File.ReadAllText(SettingsFile + ".broken"));
-        Assert.Equal(1, new SettingsStore(folder).GetInt("Level"));
+    }
+
+    [Fact]
+    public void Who_deletes_the_file_begins_anew()
+    {
+        var store = new SettingsStore(folder);
+        store.Set("Level", 7);
+        store.Save();
+        File.Delete(SettingsFile);
+        Assert.False(new SettingsStore(folder).Has("Level"));
+    }
+
+    [Fact]
+    public void A_text_that_is_too_long_for_the_file_is_no_worse_than_a_full_disk()
+    {
+        var store = new SettingsStore(folder);
+        store.Set("Name", new string('x', 200_000_000));
+        Assert.False(store.CanSave());
+        store.Delete("Name");
+        Assert.True(store.CanSave());
     }
 }

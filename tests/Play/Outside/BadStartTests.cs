@@ -107,7 +107,6 @@ public sealed class BadStartTests : IDisposable
         Assert.Equal(code == 0, File.Exists(Path.Combine(home.Path, "seen.png")));
         if (trouble == "garbage settings")
             Assert.Equal(content, File.ReadAllText(settings + ".broken"));
-        else
-            Assert.Equal(2, new SettingsStore(data).GetInt("Level"));
+        Assert.Equal(2, new SettingsStore(data).GetInt("Level"));
     }
 }

@@ -63,7 +63,8 @@ public sealed class GameDataSystem : SystemBehaviour
         var stored = World.Settings;
         AppVersion.Value = stored.GetString(AppKeys.Version);
         PlayerLevel.Value = stored.GetInt(PlayerKeys.Level);
-        Score.Value = stored.GetInt(PlayerKeys.Score);
+        // One that is no number counts as damaged, so that the scoring derives it from the level.
+        Score.Value = stored.GetInt(PlayerKeys.Score, missing: -1);
         AwardsSeen.SetSilently(ReadAwards(stored.GetString(PlayerKeys.Awards)));
         HasPlayedIntroAnySession.Value = stored.GetInt(PlayerKeys.HasPlayedIntroAnySession) != 0;
         HasEnteredKitchenAnySession.Value =

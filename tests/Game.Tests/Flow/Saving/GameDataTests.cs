@@ -91,9 +91,11 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-5)]
-    [InlineData(int.MaxValue)]
-    public void A_damaged_score_costs_no_star(int stored)
+    [InlineData("-5")]
+    [InlineData("2147483647")]
+    [InlineData("99999999999")]
+    [InlineData("2.0")]
+    public void A_damaged_score_costs_no_star(string stored)
     {
         using (var host = new GameHost(new() { DataFolder = folder }))
         {
