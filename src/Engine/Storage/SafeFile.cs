@@ -45,12 +45,14 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Replaces a file of that name. Unlike <see cref="Write(string, string)"/> it may leave a half one.</summary>
+    /// <summary>Replaces a file of that name. Unlike writing, it doesn't wait until all is on the disk.</summary>
     public static bool TryCopy(string path, string target)
     {
         try
         {
-            File.Copy(path, target, overwrite: true);
+            var fresh = target + ".new";
+            File.Copy(path, fresh, overwrite: true);
+            File.Move(fresh, target, overwrite: true);
             return true;
         }
         catch (Exception fault) when (IsFileFault(fault))
