@@ -65,6 +65,9 @@ public sealed class Routine
         {
             IsRunning = false;
             Log.Fault(owner as object ?? "Routine", fault);
+            // The steps that waited for the failed one get to what they must do in any case.
+            foreach (var step in steps)
+                (step as IDisposable)?.Dispose();
         }
     }
 

@@ -1,5 +1,9 @@
+using Orrin;
+using R3;
 using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Dish;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Foundation.DeviceTiers;
@@ -180,6 +184,44 @@ public sealed class PizzaTests : IDisposable
         play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 15);
         play.Picture($"slow-window-{picturesPerStroke}");
         ServeAndFeed(8, cuts);
+    }
+
+    [Theory]
+    [InlineData("as the wheel sets off")]
+    [InlineData("at the first topping")]
+    [InlineData("in the toppings' meshes")]
+    [InlineData("with the new slices")]
+    public void A_cut_that_fails_keeps_the_pizza_neither_from_the_next_nor_from_the_table(
+        string when
+    )
+    {
+        BakeWithToppings(4, "Sausage", "Mushroom", "Tomato");
+        // Now two halves are cut at a time, and one has to wait for the other.
+        play.Cut(100);
+        if (when == "in the toppings' meshes")
+            foreach (var slice in play.Slices())
+            foreach (var topping in slice.GetAllInChildren<FoodTypeComponent>())
+                topping.SceneObject.ShapeOrNull()!.Triangles[0] = int.MaxValue;
+        using var failing = when switch
+        {
+            "as the wheel sets off" => FailOnce<SliceProgressEvent>(),
+            "at the first topping" => FailOnce<IngredientSliced>(),
+            "with the new slices" => FailOnce<DestroyIngredientEvent>(),
+            _ => null,
+        };
+        play.DrawCutter(10);
+        play.Child.Wait(5);
+        play.Picture($"failed-{when}");
+        Assert.NotEmpty(play.TakeFaults());
+        play.DrawCutter(55);
+        play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 10);
+        play.TakeFaults();
+
+        IDisposable FailOnce<T>() =>
+            play.Resolve<IEventSystem>()
+                .OnEvent<T>()
+                .Take(1)
+                .Subscribe(_ => throw new InvalidOperationException("burnt"));
     }
 
     /// <summary>A hand that draws freely misses the point in which the other cuts meet.</summary>

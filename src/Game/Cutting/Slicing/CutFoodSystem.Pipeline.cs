@@ -10,15 +10,34 @@ using Saucepan.Game.Foundation;
 namespace Saucepan.Game.Cutting.Slicing;
 
 // From an accepted stroke to the finished pieces, a step in each tick. Every cut ends with its completion, whatever
-// happens to its food meanwhile.
+// happens to its food meanwhile, and even if it fails: the roller, the next strokes and the table wait for it.
 public sealed partial class CutFoodSystem
 {
     /// <summary>The roller needs this long for its way.</summary>
     private const double PizzaKnifeDelaySeconds = 0.6;
 
-    private IEnumerator OnPreSlice(CuttableFood food, SliceData stroke)
+    private IEnumerator CarryOut(SliceData stroke, CuttableFood food)
     {
         cutsUnderWay++;
+        var isAsked = false;
+        try
+        {
+            yield return OnPreSlice(food, stroke);
+            isAsked = true;
+        }
+        finally
+        {
+            // After an exception, the kit was never asked and won't answer.
+            if (!isAsked)
+            {
+                food.Stroke = stroke;
+                food.Handle.Sliced.Publish([]);
+            }
+        }
+    }
+
+    private IEnumerator OnPreSlice(CuttableFood food, SliceData stroke)
+    {
         var view = food.View;
         var toLocalAtStroke = view.Transform.WorldToLocal;
         ReadyToCutFoodList.Add(view);
@@ -128,45 +147,55 @@ public sealed partial class CutFoodSystem
     /// <summary>Slicer and grater enter here, by asking the kit themselves.</summary>
     private IEnumerator OnPostSliced(CuttableFood food, IReadOnlyList<SceneObject> parts)
     {
-        var isCut = parts.Count > 0;
-        if (isCut)
-            EventSystem.Publish(new DestroyIngredientEvent(food.View));
-        else if (food.View.IsAlive())
-            parts = [food.View];
-        var pieces = isCut || food.Handle.IsWithinReach ? AnnouncePieces(food, parts) : [];
-        // Another cut meanwhile would miss the toppings that are still to come, and then copy them with their piece.
-        var incomplete = food.SubMeshes.Count + food.NoMeshChilds.Count > 0 ? parts : [];
-        ReadyToCutFoodList.AddRange(incomplete);
-        yield return null;
-
-        foreach (var subParts in food.SubMeshes)
-        {
-            for (var i = 0; i < subParts.Count; i++)
-            {
-                MoveUnder(food, subParts[i], subParts.Count == parts.Count ? [parts[i]] : parts);
-                RemoveHandle(subParts[i]);
-            }
-            yield return null;
-        }
-        foreach (var child in food.NoMeshChilds)
-            MoveUnder(food, child, parts);
-        food.SubMeshes.Clear();
-        food.NoMeshChilds.Clear();
         var stroke = food.Stroke;
         food.Stroke = null;
-        yield return null;
+        IEntity[] pieces = [];
+        try
+        {
+            var isCut = parts.Count > 0;
+            if (isCut)
+                EventSystem.Publish(new DestroyIngredientEvent(food.View));
+            else if (food.View.IsAlive())
+                parts = [food.View];
+            pieces = isCut || food.Handle.IsWithinReach ? AnnouncePieces(food, parts) : [];
+            // Another cut meanwhile would miss the toppings that are still to come, and then copy them with their piece.
+            var incomplete = food.SubMeshes.Count + food.NoMeshChilds.Count > 0 ? parts : [];
+            ReadyToCutFoodList.AddRange(incomplete);
+            yield return null;
 
-        ReadyToCutFoodList.Remove(food.View);
-        foreach (var part in incomplete)
-            ReadyToCutFoodList.Remove(part);
-        yield return null;
+            foreach (var subParts in food.SubMeshes)
+            {
+                for (var i = 0; i < subParts.Count; i++)
+                {
+                    MoveUnder(
+                        food,
+                        subParts[i],
+                        subParts.Count == parts.Count ? [parts[i]] : parts
+                    );
+                    RemoveHandle(subParts[i]);
+                }
+                yield return null;
+            }
+            foreach (var child in food.NoMeshChilds)
+                MoveUnder(food, child, parts);
+            food.SubMeshes.Clear();
+            food.NoMeshChilds.Clear();
+            yield return null;
 
-        EventSystem.Publish(new SliceProgressEvent(food.View.Transform, 1, stroke));
-        if (stroke != null)
-            cutsUnderWay--;
-        EventSystem.Publish(new SliceCompletedEvent(pieces));
-        while (!Occupied && waitingStrokes.TryDequeue(out var next))
-            TestStroke(next);
+            ReadyToCutFoodList.Remove(food.View);
+            foreach (var part in incomplete)
+                ReadyToCutFoodList.Remove(part);
+            yield return null;
+        }
+        finally
+        {
+            if (stroke != null)
+                cutsUnderWay--;
+            EventSystem.Publish(new SliceProgressEvent(food.View.Transform, 1, stroke));
+            EventSystem.Publish(new SliceCompletedEvent(pieces));
+            while (!Occupied && waitingStrokes.TryDequeue(out var next))
+                TestStroke(next);
+        }
     }
 
     private IEntity[] AnnouncePieces(CuttableFood food, IReadOnlyList<SceneObject> parts)

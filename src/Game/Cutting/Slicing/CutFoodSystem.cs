@@ -136,7 +136,7 @@ public sealed partial class CutFoodSystem : SystemBehaviour
         else if (stroke.Release)
         {
             EventSystem.Publish(new SlicedDataEvent(food.Entity, stroke));
-            StartRoutine(OnPreSlice(food, stroke));
+            StartRoutine(CarryOut(stroke, food));
         }
         else
             EventSystem.Publish(food.Accepted);

@@ -1,3 +1,4 @@
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Drawing.Cutting;
 using Saucepan.Engine.Objects;
@@ -49,7 +50,16 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         if (lastAnswer == World.Clock.Frame || !waiting.TryDequeue(out var request))
             return;
         lastAnswer = World.Clock.Frame;
-        var parts = MakeParts(request);
+        List<SceneObject> parts = [];
+        try
+        {
+            parts = MakeParts(request);
+        }
+        catch (Exception fault)
+        {
+            // Who asked waits for an answer.
+            Log.Fault(this, fault);
+        }
         if (parts.Count > 0 && request.Destroy)
         {
             request.Handle.SceneObject.SetActive(false);
