@@ -26,7 +26,10 @@ public sealed class CoinSystem : SystemBehaviour
     private Group decorationSpots = null!;
     private Tween? textTween;
 
-    /// <summary>Guests have eaten and paid at what is on the table: its price is spent.</summary>
+    /// <summary>
+    /// Guests have eaten and paid at what is on the table: its price is spent. That goes for all of it, because nothing can be
+    /// bought until it is cleared away: the panel only comes when the next guests are ready to order.
+    /// </summary>
     private bool haveDecorationsServed;
 
     [Persistent]
