@@ -115,6 +115,27 @@ public sealed class FetcherTests : IDisposable
         Assert.Equal("cn us cn us cn us", Asked);
     }
 
+    [Fact]
+    public void Servers_that_send_a_byte_now_and_then_have_one_minute()
+    {
+        fetcher.FetchData(false);
+        for (var seconds = 0; seconds < 59; seconds++)
+            Trickle();
+        Assert.True(fetcher.IsFetching);
+        Trickle();
+        Trickle();
+
+        Assert.Equal([-1], outcomes);
+        Assert.All(network.Connections, connection => Assert.True(connection.IsClosed));
+
+        void Trickle()
+        {
+            foreach (var connection in network.Connections)
+                connection.Send(" "u8.ToArray());
+            game.RunFor(1);
+        }
+    }
+
     [Theory]
     [InlineData(
         """{"_isTestModeEnabled":true,"_testModeTierType":1,"_testModeForcedRegion":3}""",
