@@ -10,8 +10,8 @@ using Saucepan.Engine.Ticks;
 namespace Saucepan.Desktop;
 
 /// <summary>
-/// The native window. It runs the world at its own thirty ticks a second and draws as often as the screen can show,
-/// on the way between the last two ticks.
+/// The native window. It runs the world at its own thirty ticks a second. A graphics card draws as often as the screen can
+/// show, on the way between the last two ticks; without one, there is a picture a tick.
 /// </summary>
 public sealed class GameWindow : IDisposable
 {

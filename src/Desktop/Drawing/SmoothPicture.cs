@@ -14,9 +14,11 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     /// <summary>Whether the cameras' pictures are taken so on this machine.</summary>
     public static bool CanMultisample => !OpenGl.IsSoftware;
 
-    private readonly ShaderProgram smooth = new("smooth.vert", FileOf(isMultisampled), "SMOOTH");
-    private readonly ShaderProgram resize = new("smooth.vert", FileOf(isMultisampled));
     private readonly uint noCorners = Rlgl.LoadVertexArray();
+
+    // Made when they are first needed: most pictures are shown in only one way, and some never.
+    private ShaderProgram? smooth;
+    private ShaderProgram? resize;
     private uint colors;
     private uint depths;
     private int width;
@@ -43,7 +45,8 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     /// <param name="isLaidOver">Where the picture is clear, what was there before stays.</param>
     public void Show(int goalWidth, int goalHeight, uint goal = 0, bool isLaidOver = false)
     {
-        var program = width == goalWidth ? smooth : resize;
+        var program =
+            width == goalWidth ? smooth ??= MakeProgram("SMOOTH") : resize ??= MakeProgram("");
         Rlgl.EnableFramebuffer(goal);
         Rlgl.Viewport(0, 0, goalWidth, goalHeight);
         Rlgl.DisableDepthTest();
@@ -70,13 +73,13 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     public void Dispose()
     {
         Free();
-        smooth.Dispose();
-        resize.Dispose();
+        smooth?.Dispose();
+        resize?.Dispose();
         Rlgl.UnloadVertexArray(noCorners);
     }
 
-    private static string FileOf(bool isMultisampled) =>
-        isMultisampled ? "average.frag" : "smooth.frag";
+    private ShaderProgram MakeProgram(string defines) =>
+        new("smooth.vert", isMultisampled ? "average.frag" : "smooth.frag", defines);
 
     private void Use(uint texture) =>
         OpenGl.UseTexture(isMultisampled ? OpenGl.SampledTexture : OpenGl.Texture2D, texture);
