@@ -76,11 +76,8 @@ public sealed class DecorationTests
         play.Resolve<GameDataSystem>().PlayerLevel.Value = 1;
         play.Purse().Amount.Value = 6;
         play.OpenDecorations();
-        var (taken, empty) =
-            play.Guests()[0].Transform.Position.X < play.Find("Decorations").Transform.Position.X
-                ? (Left, Right)
-                : (Right, Left);
-        Shop(play, taken, empty);
+        var taken = SideOfGuest(play);
+        Shop(play, taken, taken == Left ? Right : Left);
         CloseMenuQuickly(play);
 
         play.OrderAndSkipToTrays("Salad");
@@ -106,6 +103,59 @@ public sealed class DecorationTests
         Assert.Empty(play.Decorations());
     }
 
+    [Fact]
+    public void A_tapped_decoration_leaps_or_refuses_and_is_still_to_be_bought()
+    {
+        using var play = new Playthrough();
+        play.ComeIn();
+        play.ServeGroup();
+        play.LetGuestsIn();
+        play.Purse().Amount.Value = 2;
+        play.OpenDecorations();
+        play.Child.Wait(1);
+
+        var olives = play.ScrollTo("Olives");
+        play.Picture("before");
+        play.Child.Tap(olives);
+        play.Child.Wait(.2);
+        play.Picture("leaps");
+        Assert.InRange(Lift("Olives"), 30, 60);
+        play.Child.Tap(olives);
+        play.Child.Tap(olives);
+        play.Child.Wait(.7);
+        play.Picture("after");
+        Assert.Equal(0, Lift("Olives"), .001f);
+
+        // One is too dear, the other one takes more stars.
+        foreach (
+            var (name, missing) in ((string, string)[])[("Rolls", "Price"), ("Popcorn", "Stars")]
+        )
+        {
+            play.Child.Tap(play.ScrollTo(name));
+            play.Child.Wait(.2);
+            play.Picture($"refuses-{name}");
+            var entry = play.DecorationEntry(name).SceneObject;
+            Assert.True(entry.Get<Animator>()!.CurrentState(1).Is("Confirming"));
+            Assert.Equal(
+                [missing],
+                new[] { "Price", "Stars" }.Where(part =>
+                    entry.Find(part)!.Transform.LocalScale.X > 1.1f
+                )
+            );
+        }
+
+        Assert.Equal(2, play.Purse().Amount.Value);
+        Assert.Empty(play.Decorations());
+        play.Decorate("Olives", SideOfGuest(play));
+        Assert.Equal(1, play.Purse().Amount.Value);
+        Assert.Equal(["Olives"], Placed(play));
+
+        // All that can be had bob in step.
+        float Lift(string name) =>
+            play.DecorationEntry(name).ItemIcon!.Transform.Position.Y
+            - play.DecorationEntry("ForkAndSpoon").ItemIcon!.Transform.Position.Y;
+    }
+
     [Theory]
     [InlineData("goes to the title")]
     [InlineData("closes the window")]
@@ -120,10 +170,7 @@ public sealed class DecorationTests
         play.LetGuestsIn();
         play.Purse().Amount.Value = 30;
         play.OpenDecorations();
-        var side =
-            play.Guests()[0].Transform.Position.X < play.Find("Decorations").Transform.Position.X
-                ? Left
-                : Right;
+        var side = SideOfGuest(play);
         foreach (var name in (string[])["CheckedMat", "Olives", "DottedMat"])
             play.Decorate(name, side);
         Assert.Equal(["DottedMat", "Olives"], Placed(play));
@@ -380,6 +427,11 @@ public sealed class DecorationTests
         decorations.SetActive(true);
         play.Stretch("laid", () => play.Child.Wait(.5));
     }
+
+    private static DecorationPoint SideOfGuest(Playthrough play) =>
+        play.Guests()[0].Transform.Position.X < play.Find("Decorations").Transform.Position.X
+            ? Left
+            : Right;
 
     private static IEnumerable<string> Placed(Playthrough play) =>
         play.Decorations().Select(placed => placed.Name).Order();

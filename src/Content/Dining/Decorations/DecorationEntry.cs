@@ -10,6 +10,7 @@ using Saucepan.Engine.Ui;
 using Saucepan.Game.Dish.Decorations;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Tools;
+using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
 using static Saucepan.Content.Ui.Anchors;
@@ -21,9 +22,13 @@ internal static class DecorationEntry
 {
     public const float Width = 106;
 
+    /// <summary>How far a touched picture leaps up out of its card.</summary>
+    public const float LeapHeight = 44;
+
     /// <summary>Flatter pulls scroll. From the row's far end the table lies at about 30 degrees.</summary>
     private const float FlattestPull = 25;
     private const float RefusalSeconds = .8f;
+    private const float LeapSeconds = .65f;
 
     public static SceneObject Make()
     {
@@ -82,6 +87,7 @@ internal static class DecorationEntry
         entry.Add<SwipeForwarder>();
         entry.Add<AudioBehaviour>();
         entry.Add(new TouchAnswer { Look = icon.Transform, Squash = .3f });
+        entry.Add<TapAnswer>();
         entry.Add(new Animator { Controller = MakeMovements() });
         entry.Add<EntityBehaviour>();
         return entry;
@@ -90,7 +96,7 @@ internal static class DecorationEntry
     private static AnimatorController MakeMovements()
     {
         var controller = new AnimatorController("Decoration entry");
-        controller.Bool(DragDecorationSystem.IsLocked);
+        controller.Bool(DecorationVFXSystem.IsLocked);
         var means = controller.Layer("Base Layer");
         means.State("CannotAfford");
         means.State(
@@ -100,9 +106,11 @@ internal static class DecorationEntry
             )
         );
 
-        var refusal = controller.Layer("Refusal");
-        var idle = refusal.State("Idle");
-        refusal
+        // It adds to the bobbing, so that the picture comes down where that has got to.
+        var answers = controller.Layer("Answers", adds: true);
+        var idle = answers.State("Idle");
+        answers.State("Leaping", new Clip("Leap", LeapSeconds).Pose(Leap)).To(idle).After(1);
+        answers
             .State(
                 "Confirming",
                 new Clip("Refuse", RefusalSeconds)
@@ -114,6 +122,13 @@ internal static class DecorationEntry
         return controller;
     }
 
+    /// <summary>Out of its card towards the table, where it wants to be pulled.</summary>
+    private static void Leap(Poser pose)
+    {
+        pose.Move("Icon", 0, LeapHeight * Rhythm.Hold(pose.Time, 0, LeapSeconds, .22f), 0);
+        pose.Turn("Icon", 0, 0, 9 * Rhythm.Shake(pose.Time, 0, LeapSeconds, 2));
+    }
+
     /// <summary>Shakes its head, and points out what is missing.</summary>
     private static void Refuse(Poser pose)
     {
@@ -121,7 +136,39 @@ internal static class DecorationEntry
         pose.Move("Card", 7 * shake, 0, 0);
         pose.Turn("Card", 0, 0, -7 * shake);
         var swell = 1 + .35f * MathF.Abs(Rhythm.Swing(pose.Share));
-        pose.Scale(pose[DragDecorationSystem.IsLocked] > 0 ? "Stars" : "Price", swell, swell, 1);
+        pose.Scale(pose[DecorationVFXSystem.IsLocked] > 0 ? "Stars" : "Price", swell, swell, 1);
+    }
+
+    /// <summary>What can be had leaps when it is touched; what can't refuses a tap just as it refuses a pull.</summary>
+    private sealed class TapAnswer : Component, IPointerDown, IPointerBeginDrag, IPointerClick
+    {
+        private Animator Animator => Get<Animator>()!;
+
+        private bool CanBeBought => Animator.CurrentState(0).Is("Afford");
+
+        public void OnPointerDown(PointerEvent pointer)
+        {
+            if (CanBeBought)
+                Animator.CrossFade(
+                    Animator.Hash("Leaping"),
+                    .07f,
+                    DragDecorationSystem.AnswerLayer,
+                    0
+                );
+        }
+
+        /// <summary>What the finger carries now, or the list that it moves, is answer enough.</summary>
+        public void OnPointerBeginDrag(PointerEvent pointer)
+        {
+            if (CanBeBought)
+                Animator.CrossFade(Animator.Hash("Idle"), .1f, DragDecorationSystem.AnswerLayer);
+        }
+
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            if (!CanBeBought && !pointer.IsDragging)
+                Animator.Play(AnimatorParameters.Confirming, DragDecorationSystem.AnswerLayer, 0);
+        }
     }
 
     /// <summary>A drag goes to the entry alone; those that are too flat to take it belong to the list.</summary>

@@ -72,13 +72,19 @@ internal static class DecorationPanel
 
     private static void AddList(SceneObject tray, Dictionary<Decoration, SceneObject> templates)
     {
-        var list = Controls.Element(
+        // Higher than the list, so that what leaps out of it is seen.
+        var window = Controls.Element(
             tray,
+            "ListWindow",
+            new(new(1, 0), new(-14, 0), new(ListWidth, Height + DecorationEntry.LeapHeight))
+        );
+        window.Add<RectMask>();
+        var list = Controls.Element(
+            window,
             "List",
-            new(new(1, 0), new(-14, 0), new(ListWidth, Height))
+            new(Vector2.Zero, Vector2.Zero, new(ListWidth, Height))
         );
         list.Add(new Image { Color = Engine.Drawing.Color.Clear });
-        list.Add<RectMask>();
         list.Add<ClickCatcher>();
         var row = new RectTransform(
             Vector2.Zero,

@@ -12,6 +12,9 @@ namespace Saucepan.Game.Dish.Decorations;
 /// <summary>Lets the entries that can be bought move, and has cleared decorations vanish in a puff.</summary>
 public sealed class DecorationVFXSystem : SystemBehaviour
 {
+    /// <summary>The parameter that tells a refusing entry whether stars are missing, rather than coins.</summary>
+    public const string IsLocked = "IsLocked";
+
     private Group decorationItems = null!;
     private Group playerCoins = null!;
 
@@ -49,13 +52,16 @@ public sealed class DecorationVFXSystem : SystemBehaviour
             )
             .Where(_ => animator.SceneObject.ActiveInHierarchy)
             .Subscribe(_ =>
+            {
+                var level = GameData.PlayerLevel.Value;
+                animator.SetBool(Animator.Hash(IsLocked), item.IsLocked(level));
                 animator.Play(
-                    item.CanBeBought(GameData.PlayerLevel.Value, purse.Amount.Value)
+                    item.CanBeBought(level, purse.Amount.Value)
                         ? AnimatorParameters.Afford
                         : AnimatorParameters.CannotAfford,
                     layer: 0
-                )
-            )
+                );
+            })
             .AddTo(Disposer, item, purse);
     }
 

@@ -13,10 +13,8 @@ namespace Saucepan.Game.Dish.Decorations;
 /// <summary>Lends a ready copy to the finger that pulls at a tray entry, if the player can buy it.</summary>
 public sealed class DragDecorationSystem : SystemBehaviour
 {
-    /// <summary>The parameter that tells a refusing entry whether stars are missing, rather than coins.</summary>
-    public const string IsLocked = "IsLocked";
-
-    private const int RefusalLayer = 1;
+    /// <summary>Where an entry's animator answers the child's fingers.</summary>
+    public const int AnswerLayer = 1;
 
     /// <summary>The idle copies of each template.</summary>
     private readonly Dictionary<SceneObject, List<SceneObject>> pool = [];
@@ -82,12 +80,13 @@ public sealed class DragDecorationSystem : SystemBehaviour
 
     private void Lend(DecorationItemComponent item, DragComponent drag, CoinComponent purse)
     {
-        var level = GameData.PlayerLevel.Value;
-        if (item.ItemTemplate == null || !item.CanBeBought(level, purse.Amount.Value))
+        if (
+            item.ItemTemplate == null
+            || !item.CanBeBought(GameData.PlayerLevel.Value, purse.Amount.Value)
+        )
         {
-            var animator = item.Get<Animator>()!;
-            animator.SetBool(Animator.Hash(IsLocked), item.IsLocked(level));
-            animator.Play(AnimatorParameters.Confirming, RefusalLayer, normalizedTime: 0);
+            item.Get<Animator>()!
+                .Play(AnimatorParameters.Confirming, AnswerLayer, normalizedTime: 0);
             return;
         }
 
