@@ -1,4 +1,5 @@
 using Saucepan.Content.Models.Characters;
+using Saucepan.Engine.Animation;
 using Saucepan.Engine.Drawing;
 
 namespace Saucepan.Play.Dining;
@@ -24,6 +25,31 @@ public sealed class CastTests
             Assert.True(character.Get<JointedRenderer>()!.IsVisible.Value, model.Name);
             play.Picture(model.Name);
         }
+    }
+
+    [Fact]
+    public void Eyes_that_melt_into_a_smile_get_flat_and_dont_shrink_to_dots()
+    {
+        using var play = new SingleScene("Samples/Cast");
+        var faces = new AnimatorController("Faces");
+        var layer = faces.Layer("Base Layer");
+        var open = layer.State("Open", new Clip("Open", .1f));
+        open.To(layer.State("Smiling", new Clip("Smile", 0).Pose(p => p.Beam(1)))).Blending(.3f);
+        var everyone = Cast.Everyone.Select(model => play.Find(model.Name)).ToArray();
+        foreach (var character in everyone)
+            character.Get<Animator>()!.Controller = faces;
+
+        for (var tick = 0; tick < 15; tick++)
+        {
+            play.Tick();
+            play.Picture($"smile-{tick:00}");
+            Assert.All(
+                everyone,
+                character =>
+                    Assert.Equal(1, character.FindDeep("LeftEye")!.Transform.LocalScale.X, .01f)
+            );
+        }
+        Assert.InRange(everyone[0].FindDeep("LeftEye")!.Transform.LocalScale.Y, 0, .01f);
     }
 
     [Fact]

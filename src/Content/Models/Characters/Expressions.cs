@@ -13,6 +13,8 @@ public static class Expressions
 
     private const float Depth = WaitingDepth * CharacterModel.Unit;
 
+    private const float LidBack = .05f * CharacterModel.Unit;
+
     /// <summary>From here on an eye is a drawn lid.</summary>
     private const float Shut = .8f;
 
@@ -25,8 +27,9 @@ public static class Expressions
             poser.Scale("RightEye", 1, 1 - share, 1);
             return;
         }
-        poser.Scale("LeftEye", 0, 0, 0);
-        poser.Scale("RightEye", 0, 0, 0);
+        // As wide as before, or they would shrink to dots while an open face melts into this one.
+        poser.Scale("LeftEye", 1, 0, 0);
+        poser.Scale("RightEye", 1, 0, 0);
         poser.Move("LeftLid", 0, 0, Depth);
         poser.Move("RightLid", 0, 0, Depth);
     }
@@ -37,8 +40,11 @@ public static class Expressions
         poser.Blink(share);
         if (share < Shut)
             return;
-        poser.Turn("LeftLid", 0, 0, 180);
-        poser.Turn("RightLid", 0, 0, 180);
+        // Head over heels, so that they stay level while they come; their hollow backs lie deeper.
+        poser.Turn("LeftLid", 180, 0, 0);
+        poser.Turn("RightLid", 180, 0, 0);
+        poser.Move("LeftLid", 0, 0, LidBack);
+        poser.Move("RightLid", 0, 0, LidBack);
     }
 
     /// <param name="raise">From −1 (down on the eyes) to 1 (amazed).</param>
