@@ -9,6 +9,9 @@ internal static class JuicerModel
     private const float Radius = .112f;
     private const float MotorHeight = .25f;
 
+    /// <summary>The degrees by which the motor's front leans back where the button is.</summary>
+    private const float Lean = 7;
+
     /// <summary>Where the juice comes out.</summary>
     public static readonly Vector3 Spout = new(.22f, .205f, 0);
 
@@ -25,7 +28,7 @@ internal static class JuicerModel
                     MachineParts.Jar(Hollow, Palette.Coral),
                     new("Blades", Cone) { At = new(0, Hollow.FloorHeight, 0), CastsShadow = false },
                     new("Lid", Press) { At = new(0, Hollow.RimHeight, 0), CastsShadow = false },
-                    MachineParts.Button(1, Palette.Leaf, new(0, .115f, .098f), 2),
+                    MachineParts.Button(1, Palette.Leaf, new(0, .115f, .098f), Lean),
                 ],
             },
         ],
@@ -86,7 +89,7 @@ internal static class JuicerModel
                     new(0, .43f, -.132f, .013f)
                 )
                 .Painted(new Paint(Palette.Steel, .7f)),
-            OrangeSlice().At(0, .115f, .104f),
+            OrangeSlice().TurnX(-Lean).At(0, .115f, .104f),
             Part.Tube(
                     12,
                     new(.08f, .228f, 0, .018f),
