@@ -120,8 +120,9 @@ public sealed class DecorationTests
         play.Child.Wait(.2);
         play.Picture("leaps");
         Assert.InRange(Lift("Olives"), 30, 60);
-        play.Child.Tap(olives);
-        play.Child.Tap(olives);
+        for (var taps = 0; taps < 10; taps++)
+            play.Child.Tap(olives);
+        Assert.InRange(Lift("Olives"), 30, 60);
         play.Child.Wait(.7);
         play.Picture("after");
         Assert.Equal(0, Lift("Olives"), .001f);

@@ -14,6 +14,7 @@ using Saucepan.Game.Presentation.Animation;
 using Saucepan.Game.Presentation.Effects;
 using Saucepan.Game.Presentation.Sound;
 using static Saucepan.Content.Ui.Anchors;
+using static Saucepan.Game.Dish.Decorations.DragDecorationSystem;
 
 namespace Saucepan.Content.Dining.Decorations;
 
@@ -29,6 +30,7 @@ internal static class DecorationEntry
     private const float FlattestPull = 25;
     private const float RefusalSeconds = .8f;
     private const float LeapSeconds = .65f;
+    private const float RiseSeconds = .22f;
 
     public static SceneObject Make()
     {
@@ -125,7 +127,7 @@ internal static class DecorationEntry
     /// <summary>Out of its card towards the table, where it wants to be pulled.</summary>
     private static void Leap(Poser pose)
     {
-        pose.Move("Icon", 0, LeapHeight * Rhythm.Hold(pose.Time, 0, LeapSeconds, .22f), 0);
+        pose.Move("Icon", 0, LeapHeight * Rhythm.Hold(pose.Time, 0, LeapSeconds, RiseSeconds), 0);
         pose.Turn("Icon", 0, 0, 9 * Rhythm.Shake(pose.Time, 0, LeapSeconds, 2));
     }
 
@@ -148,26 +150,29 @@ internal static class DecorationEntry
 
         public void OnPointerDown(PointerEvent pointer)
         {
-            if (CanBeBought)
-                Animator.CrossFade(
-                    Animator.Hash("Leaping"),
-                    .07f,
-                    DragDecorationSystem.AnswerLayer,
-                    0
-                );
+            if (!CanBeBought)
+                return;
+            // Quick taps keep it up, or it would never get far.
+            var isUp = Animator.CurrentState(AnswerLayer).Is("Leaping");
+            Animator.CrossFade(
+                Animator.Hash("Leaping"),
+                .1f,
+                AnswerLayer,
+                isUp ? RiseSeconds / LeapSeconds : 0
+            );
         }
 
         /// <summary>What the finger carries now, or the list that it moves, is answer enough.</summary>
         public void OnPointerBeginDrag(PointerEvent pointer)
         {
             if (CanBeBought)
-                Animator.CrossFade(Animator.Hash("Idle"), .1f, DragDecorationSystem.AnswerLayer);
+                Animator.CrossFade(Animator.Hash("Idle"), .1f, AnswerLayer);
         }
 
         public void OnPointerClick(PointerEvent pointer)
         {
             if (!CanBeBought && !pointer.IsDragging)
-                Animator.Play(AnimatorParameters.Confirming, DragDecorationSystem.AnswerLayer, 0);
+                Animator.Play(AnimatorParameters.Confirming, AnswerLayer, 0);
         }
     }
 
