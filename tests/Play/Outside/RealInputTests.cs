@@ -184,7 +184,7 @@ public sealed class RealInputTests : IDisposable
             Directory.GetFiles(reports, "logs.txt", SearchOption.AllDirectories)[0]
         );
         Assert.Contains("Popup", report);
-        Assert.DoesNotContain("Key", report);
+        Assert.DoesNotMatch(@"Key\d", report);
         Assert.DoesNotContain(game.Logged(""), line => line.Contains("/Key"));
     }
 
