@@ -72,17 +72,22 @@ internal static class DecorationPanel
 
     private static void AddList(SceneObject tray, Dictionary<Decoration, SceneObject> templates)
     {
-        // Higher than the list, so that what leaps out of it is seen.
+        // Larger than the list, so that what leaps or swells out of it is seen.
+        const float aside = 6;
         var window = Controls.Element(
             tray,
             "ListWindow",
-            new(new(1, 0), new(-14, 0), new(ListWidth, Height + DecorationEntry.LeapHeight))
+            new(
+                new(1, 0),
+                new(aside - 14, 0),
+                new(ListWidth + 2 * aside, Height + DecorationEntry.LeapHeight)
+            )
         );
         window.Add<RectMask>();
         var list = Controls.Element(
             window,
             "List",
-            new(Vector2.Zero, Vector2.Zero, new(ListWidth, Height))
+            new(new(.5f, 0), Vector2.Zero, new(ListWidth, Height))
         );
         list.Add(new Image { Color = Engine.Drawing.Color.Clear });
         list.Add<ClickCatcher>();
