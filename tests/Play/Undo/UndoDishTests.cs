@@ -57,6 +57,22 @@ public sealed class UndoDishTests : IDisposable
         Assert.InRange(Vector3.Distance(MiddleOf(laid[2]), before[2]), 0, .001f);
     }
 
+    [Fact]
+    public void What_finds_its_place_taken_goes_back_when_that_is_undone_too()
+    {
+        LayOut("Sandwich", .05f, ("Beef", 0, 0), ("Carrot", 0, -50), ("Potato", 40, 60));
+        var before = Places();
+        LayOneMore("Egg", -100);
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(laid[2])), middle + new Vector2(0, -55));
+        play.Child.Wait(1);
+        play.Undo();
+        play.Picture("taken-1");
+        Assert.InRange(Vector3.Distance(MiddleOf(laid[1]), before[1]), .02f, .1f);
+        play.Undo();
+        play.Picture("taken-2");
+        Assert.InRange(Vector3.Distance(MiddleOf(laid[1]), before[1]), 0, .001f);
+    }
+
     private void LayOut(string recipe, float height, params (string Food, float X, float Y)[] foods)
     {
         play.GoToTrays(recipe);

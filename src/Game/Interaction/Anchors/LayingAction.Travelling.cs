@@ -32,8 +32,15 @@ public partial class LayingAction
             {
                 var now = food.Transform.LocalPose;
                 food.Transform.LocalPose = places[food];
-                if (Array.Exists(moved, other => food.World.Physics.Overlap(food, other)))
-                    food.Transform.LocalPose = now;
+                if (
+                    Array.Find(moved, other => food.World.Physics.Overlap(food, other))
+                    is not { SceneObject: var inTheWay }
+                )
+                    continue;
+                food.Transform.LocalPose = now;
+                // It goes back when that is undone, too.
+                if (!dish.EarlierArrangements.Exists(earlier => earlier.ChangedFor == inTheWay))
+                    dish.EarlierArrangements.Add(new(inTheWay, places));
             }
             return [];
         }
