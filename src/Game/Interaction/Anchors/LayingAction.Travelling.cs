@@ -74,7 +74,8 @@ public partial class LayingAction
         Collider[] food = [.. pieces, .. others];
         var before = Array.ConvertAll(food, static piece => piece.Transform.WorldPose);
         var madeWay = lay();
-        if (madeWay is not [])
+        // Only on a dish can a piece be undone.
+        if (madeWay is not [] && OpeningOf(dish).Laying != null)
             dish.EarlierArrangements.Add(new(pieces[0].SceneObject, places));
         FoodFlight[] flights =
         [
