@@ -152,6 +152,9 @@ internal sealed class BodyFrame
             Rigid.MotionType = motion;
             Rigid.Velocity = default;
             Rigid.AngularVelocity = default;
+            // Nothing moves it but rules. Awake, a full bowl would be looked through for contacts for half a second.
+            if (Body.IsKinematic)
+                Rigid.SetActivationState(false);
         }
         if (Rigid.AffectedByGravity != Body.UseGravity)
         {

@@ -87,6 +87,8 @@ internal sealed class BodyMove(RigidBody rigid)
         // Exactly there: no rounding may add up.
         rigid.Data.Position = target;
         rigid.Data.Orientation = targetRotation;
+        // Asleep in the next tick, unless it moves on.
+        rigid.SetActivationState(false);
     }
 
     private static float Left(float drag) => 1 - MathF.Min(drag * Clock.Delta, 1);
