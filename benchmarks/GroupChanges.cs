@@ -4,10 +4,7 @@ using Saucepan.Game;
 
 namespace Saucepan.Bench;
 
-/// <summary>
-/// 1,000 entities come and go while 100 groups watch, half of which take them in. A third of the time goes into timing
-/// every handler, so that the log can name the one that made a tick late.
-/// </summary>
+/// <summary>1,000 entities come and go while 100 groups watch, half of which take them in.</summary>
 internal sealed class GroupChanges
 {
     [Figure("groups", "ms", 30)]

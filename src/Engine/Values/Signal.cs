@@ -33,6 +33,8 @@ public class Signal<T> : Observable<T>
         {
             for (var i = 0; i < length; i++)
             {
+                if (snapshot[i].Concerns is { } concerns && !concerns(message))
+                    continue;
                 var handler = snapshot[i].Handler;
                 handler(message);
                 calls.Done(handler);
@@ -50,11 +52,16 @@ public class Signal<T> : Observable<T>
     // Hides R3's extension of the same name, whose observers fall silent as soon as they are disposed.
     public virtual IDisposable Subscribe(Action<T> onNext) => Add(onNext);
 
+    /// <summary>
+    /// Only what concerns the subscriber. Where hundreds listen and few are meant, asking costs a fraction of a call.
+    /// </summary>
+    public IDisposable Subscribe(Func<T, bool> concerns, Action<T> onNext) => Add(onNext, concerns);
+
     protected override IDisposable SubscribeCore(Observer<T> observer) => Add(observer.OnNext);
 
-    protected IDisposable Add(Action<T> handler)
+    protected IDisposable Add(Action<T> handler, Func<T, bool>? concerns = null)
     {
-        var entry = new Entry(this, handler);
+        var entry = new Entry(this, handler, concerns);
         if (count == entries.Length)
             Fork(Math.Max(4, count * 2));
         entries[count++] = entry;
@@ -81,9 +88,12 @@ public class Signal<T> : Observable<T>
         walked = false;
     }
 
-    private sealed class Entry(Signal<T> owner, Action<T> handler) : IDisposable
+    private sealed class Entry(Signal<T> owner, Action<T> handler, Func<T, bool>? concerns)
+        : IDisposable
     {
         public readonly Action<T> Handler = handler;
+
+        public readonly Func<T, bool>? Concerns = concerns;
 
         public void Dispose() => owner.Remove(this);
     }

@@ -55,31 +55,23 @@ public class Group : IGroup, IDisposable
     {
         EventSystem = eventSystem;
         EntityPool = poolManager.GetPool();
+        // An array is quicker to go through than a set.
+        var types = Components.ToArray();
         foreach (var entity in EntityPool.Entities.ToArray())
-            Consider(entity);
+            if (entity.HasComponents(types))
+                Take(entity);
 
-        EventSystem.OnEvent<EntityAddedEvent>().Subscribe(e => Consider(e.Entity)).AddTo(Disposer);
-        EventSystem.OnEvent<EntityRemovedEvent>().Subscribe(e => Forget(e.Entity)).AddTo(Disposer);
-        EventSystem
-            .OnEvent<ComponentAddedEvent>()
-            .Subscribe(e =>
-            {
-                if (Components.Contains(e.Component.GetType()))
-                    Consider(e.Entity);
-            })
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<ComponentsAddedEvent>()
-            .Subscribe(e => Consider(e.Entity))
-            .AddTo(Disposer);
-        EventSystem
-            .OnEvent<ComponentRemovedEvent>()
-            .Subscribe(e =>
-            {
-                if (Components.Contains(e.Component.GetType()))
-                    Forget(e.Entity);
-            })
-            .AddTo(Disposer);
+        Follow<EntityAddedEvent>(e => e.Entity.HasComponents(types), e => Take(e.Entity));
+        Follow<EntityRemovedEvent>(e => cachedEntitySet.Contains(e.Entity), e => Forget(e.Entity));
+        Follow<ComponentAddedEvent>(
+            e => types.Contains(e.Component.GetType()) && e.Entity.HasComponents(types),
+            e => Take(e.Entity)
+        );
+        Follow<ComponentsAddedEvent>(e => e.Entity.HasComponents(types), e => Take(e.Entity));
+        Follow<ComponentRemovedEvent>(
+            e => types.Contains(e.Component.GetType()) && cachedEntitySet.Contains(e.Entity),
+            e => Forget(e.Entity)
+        );
     }
 
     public virtual void PreAdd(IEntity entity) => onPreAdd?.Publish(entity);
@@ -100,9 +92,12 @@ public class Group : IGroup, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private void Consider(IEntity entity)
+    private void Follow<T>(Func<T, bool> concerns, Action<T> react) =>
+        EventSystem.OnEvent<T>().Subscribe(concerns, react).AddTo(Disposer);
+
+    private void Take(IEntity entity)
     {
-        if (entity.HasComponents(Components) && cachedEntitySet.Add(entity))
+        if (cachedEntitySet.Add(entity))
             Admit(entity);
     }
 
