@@ -51,10 +51,11 @@ public class ReactiveValue<T> : Signal<T>, IReactiveValue
 
     void IReactiveValue.SetSilently(object? value) => this.value = (T)value!;
 
-    public override IDisposable Subscribe(Action<T> onNext)
+    public override IDisposable Subscribe(Action<T> onNext, Func<T, bool>? concerns = null)
     {
-        onNext(value);
-        return Add(onNext);
+        if (concerns?.Invoke(value) ?? true)
+            onNext(value);
+        return Add(onNext, concerns);
     }
 
     protected override IDisposable SubscribeCore(Observer<T> observer)

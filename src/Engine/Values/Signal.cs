@@ -50,12 +50,11 @@ public class Signal<T> : Observable<T>
     }
 
     // Hides R3's extension of the same name, whose observers fall silent as soon as they are disposed.
-    public virtual IDisposable Subscribe(Action<T> onNext) => Add(onNext);
-
-    /// <summary>
-    /// Only what concerns the subscriber. Where hundreds listen and few are meant, asking costs a fraction of a call.
-    /// </summary>
-    public IDisposable Subscribe(Func<T, bool> concerns, Action<T> onNext) => Add(onNext, concerns);
+    /// <param name="concerns">
+    /// Only such messages are delivered. Where hundreds listen and few are meant, asking costs a fraction of a call.
+    /// </param>
+    public virtual IDisposable Subscribe(Action<T> onNext, Func<T, bool>? concerns = null) =>
+        Add(onNext, concerns);
 
     protected override IDisposable SubscribeCore(Observer<T> observer) => Add(observer.OnNext);
 

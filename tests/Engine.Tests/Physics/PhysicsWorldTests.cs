@@ -134,6 +134,21 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
+    public void Food_that_a_rule_has_put_somewhere_sleeps_as_soon_as_it_stays_there()
+    {
+        var piece = counter.Piece(new(0, 0.3f, 0));
+        counter.Tick();
+        piece.IsKinematic = true;
+        for (var move = 0; move < 2; move++)
+        {
+            counter.Tick();
+            counter.Tick();
+            Assert.True(piece.IsAsleep);
+            piece.Transform.Position += new Vector3(0.05f, 0, 0);
+        }
+    }
+
+    [Fact]
     public void A_pea_that_turns_a_little_on_the_spot_comes_to_rest()
     {
         var pea = new SceneObject("Pea");

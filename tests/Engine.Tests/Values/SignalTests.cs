@@ -53,6 +53,19 @@ public class SignalTests
         Assert.Equal(1, heard);
     }
 
+    [Theory]
+    [InlineData(3, new[] { 5 })]
+    [InlineData(4, new[] { 4, 5 })]
+    public void Who_asks_for_some_messages_gets_no_others_not_even_the_first(int first, int[] heard)
+    {
+        var value = new ReactiveValue<int>(first);
+        var got = new List<int>();
+        value.Subscribe(got.Add, static n => n > 3);
+        value.Value = 1;
+        value.Value = 5;
+        Assert.Equal(heard, got);
+    }
+
     [Fact]
     public void A_value_tells_itself_first_then_only_changes_unless_forced()
     {

@@ -93,7 +93,7 @@ public class Group : IGroup, IDisposable
     }
 
     private void Follow<T>(Func<T, bool> concerns, Action<T> react) =>
-        EventSystem.OnEvent<T>().Subscribe(concerns, react).AddTo(Disposer);
+        EventSystem.OnEvent<T>().Subscribe(react, concerns).AddTo(Disposer);
 
     private void Take(IEntity entity)
     {
