@@ -19,6 +19,8 @@ internal sealed class CameraPainter : IDisposable
     // Metres along the sun, from the top of a high cupboard to the floor.
     private const float LongestShadow = 2.5f;
 
+    private const int ThingsPerBatch = 8;
+
     private const double ReachKeptPerTick = .8;
 
     private readonly MeshStore meshes;
@@ -103,8 +105,13 @@ internal sealed class CameraPainter : IDisposable
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        foreach (var (_, renderer) in things.Solid)
-            Draw(renderer, blend, sight, area.Height);
+        for (var i = 0; i < things.Solid.Count; i++)
+        {
+            Draw(things.Solid[i].Renderer, blend, sight, area.Height);
+            // One core places triangles, the others fill them. Unasked, these would wait until the last is placed.
+            if (OpenGl.IsSoftware && i % ThingsPerBatch == ThingsPerBatch - 1)
+                OpenGl.Flush();
+        }
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         foreach (var renderer in things.Sheets)

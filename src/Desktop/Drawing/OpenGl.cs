@@ -92,6 +92,10 @@ internal static unsafe partial class OpenGl
     [LibraryImport(Library, EntryPoint = "glDisable")]
     public static partial void Disable(int capability);
 
+    /// <summary>Begins to draw what was asked for so far.</summary>
+    [LibraryImport(Library, EntryPoint = "glFlush")]
+    public static partial void Flush();
+
     /// <summary>Waits until everything is drawn; only measurements want that.</summary>
     [LibraryImport(Library, EntryPoint = "glFinish")]
     public static partial void Finish();
