@@ -10,7 +10,10 @@ internal sealed class Sorted
     private static readonly Comparison<(float Key, Renderer Renderer)> ByKey = static (a, b) =>
         a.Key.CompareTo(b.Key);
 
-    /// <summary>From front to back, so that what is hidden costs little.</summary>
+    /// <summary>
+    /// From front to back, so that what is hidden costs little. Their far ends count: a wall or floor that begins beside the
+    /// camera is behind everything else.
+    /// </summary>
     public List<(float Key, Renderer Renderer)> Solid { get; } = [];
 
     /// <summary>What one can see through, from back to front; a higher sorting order goes before distance.</summary>
@@ -61,7 +64,7 @@ internal sealed class Sorted
             else if (renderer.SortingOrder > 0)
                 Toppings.Add(renderer);
             else
-                Solid.Add((distance, renderer));
+                Solid.Add((distance + bounds.Extents.Length(), renderer));
             if (renderer.SharedMaterial is not { Shader: Shader.Flat })
                 Depth = MathF.Max(Depth, sight.DepthOf(bounds.ClosestPoint(sight.Position)));
         }
