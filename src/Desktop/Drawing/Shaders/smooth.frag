@@ -11,19 +11,23 @@ float bright(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
 float look(vec2 at) { return bright(textureLod(picture, at, 0.0).rgb); }
 
+// A pixel as it is, without the work of blending it with its neighbours.
+float look(ivec2 at) { return bright(texelFetch(picture, clamp(at, ivec2(0), textureSize(picture, 0) - 1), 0).rgb); }
+
 void main()
 {
-    vec4 here = textureLod(picture, uv_, 0.0);
+    vec2 place = uv_;
 #ifdef SMOOTH
-    float m = bright(here.rgb);
-    float n = look(uv_ + vec2(0.0, pixel.y)), s = look(uv_ - vec2(0.0, pixel.y));
-    float e = look(uv_ + vec2(pixel.x, 0.0)), w = look(uv_ - vec2(pixel.x, 0.0));
+    ivec2 here = ivec2(gl_FragCoord.xy);
+    float m = look(here);
+    float n = look(here + ivec2(0, 1)), s = look(here - ivec2(0, 1));
+    float e = look(here + ivec2(1, 0)), w = look(here - ivec2(1, 0));
     float most = max(m, max(max(n, s), max(e, w)));
     float range = most - min(m, min(min(n, s), min(e, w)));
     bool isEdge = range > max(0.03, most * 0.08);
 
-    float ne = look(uv_ + pixel), sw = look(uv_ - pixel);
-    float nw = look(uv_ + vec2(-pixel.x, pixel.y)), se = look(uv_ + vec2(pixel.x, -pixel.y));
+    float ne = look(here + 1), sw = look(here - 1);
+    float nw = look(here + ivec2(-1, 1)), se = look(here + ivec2(1, -1));
     float level = abs(n + s - 2.0 * m) * 2.0 + abs(ne + se - 2.0 * e) + abs(nw + sw - 2.0 * w);
     float upright = abs(e + w - 2.0 * m) * 2.0 + abs(ne + nw - 2.0 * n) + abs(se + sw - 2.0 * s);
     bool isLevel = level >= upright;
@@ -59,7 +63,7 @@ void main()
     float around = (2.0 * (n + s + e + w) + ne + nw + se + sw) / 12.0;
     float speck = smoothstep(0.0, 1.0, clamp(abs(around - m) / max(range, 0.001), 0.0, 1.0));
     shift = isEdge ? max(shift, speck * speck * 0.7) * across : 0.0;
-    here = textureLod(picture, uv_ + (isLevel ? vec2(0.0, shift) : vec2(shift, 0.0)), 0.0);
+    place += isLevel ? vec2(0.0, shift) : vec2(shift, 0.0);
 #endif
-    result = here;
+    result = textureLod(picture, place, 0.0);
 }
