@@ -14,38 +14,38 @@ vec3 linear(vec3 srgb) { return pow(max(srgb, 0.0), vec3(2.2)); }
 float bright(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
 // The samples follow the surface's slope, so that it doesn't shade itself however far apart they lie.
-float shadowAt(vec3 place, float x, float y, vec2 slope)
+float shadowAt(vec3 place, vec2 at, vec2 slope)
 {
-    vec2 away = vec2(x, y) * shadowStep;
+    vec2 away = at * shadowStep;
     return texture(shadows, place + vec3(away, dot(away, slope)));
 }
 
-// Samples in a row. A processor feels each of them.
+// Each stands for four, a quarter turn apart, and together they fill a square round the middle. A processor feels each
+// of them.
 #ifdef SOFTWARE
-const int SAMPLES = 4;
+const vec2 SAMPLES[] = vec2[](vec2(2.0, 0.667), vec2(0.667, 2.0), vec2(0.667), vec2(2.0));
 #else
-const int SAMPLES = 5;
+const vec2 SAMPLES[] = vec2[](vec2(2.0, 1.0), vec2(1.0, 2.0), vec2(1.0, 0.0), vec2(2.0, 0.0), vec2(1.0), vec2(2.0));
 #endif
 
-// A square of soft comparisons, weighted towards the middle. Most places are all light or all shade: there five of them
-// have said it already, which lie so close together that no thin handle falls between them. The place is the map's.
+// Soft comparisons, weighted towards the middle. Most places are all light or all shade: there the first five have said
+// it already, which lie so close together that no thin handle falls between them. The place is the map's.
 float sunlight(vec3 place, vec3 normal)
 {
     if (shadowStep == 0.0)
         return 1.0;
     vec2 slope = vec2(dot(normal, shadowRight), dot(normal, shadowUp)) / max(dot(normal, sunWay), 0.2);
-    float few = shadowAt(place, 0.0, 0.0, slope) + shadowAt(place, 2.0, 1.0, slope) + shadowAt(place, -1.0, 2.0, slope)
-        + shadowAt(place, -2.0, -1.0, slope) + shadowAt(place, 1.0, -2.0, slope);
-    bool isClear = few == 0.0 || few == 5.0;
-    float sum = 0.0, weights = 0.0;
-    for (int i = isClear ? SAMPLES * SAMPLES : 0; i < SAMPLES * SAMPLES; i++)
+    float sum = shadowAt(place, vec2(0.0), slope), weights = 1.0;
+    int i = 0;
+    do
     {
-        vec2 at = vec2(i % SAMPLES, i / SAMPLES) * (4.0 / float(SAMPLES - 1)) - 2.0;
+        vec2 at = SAMPLES[i], across = vec2(-at.y, at.x);
         float weight = exp2(-0.317 * dot(at, at));
-        sum += weight * shadowAt(place, at.x, at.y, slope);
-        weights += weight;
-    }
-    return isClear ? few / 5.0 : sum / weights;
+        sum += weight * (shadowAt(place, at, slope) + shadowAt(place, -at, slope)
+            + shadowAt(place, across, slope) + shadowAt(place, -across, slope));
+        weights += 4.0 * weight;
+    } while (++i < SAMPLES.length() && sum > 0.001 && sum < weights - 0.001);
+    return sum / weights;
 }
 
 uniform int looseCount;
