@@ -34,7 +34,7 @@ public sealed class PersistentField
                 Activator.CreateInstance(
                     typeof(PropertyAccess<,>).MakeGenericType(member.DeclaringType!, type)
                 )!;
-            (get, set) = access.Of((PropertyInfo)member);
+            (get, set, CopyPlain) = access.Of((PropertyInfo)member);
         }
     }
 
@@ -44,6 +44,12 @@ public sealed class PersistentField
 
     /// <summary>Reactive values and collections that a component makes once keep their identity.</summary>
     public bool CanSet => set != null;
+
+    /// <summary>
+    /// Copies a number, or another value type, from one owner to the next. A kitchen has thousands of copies, and boxing
+    /// their values would leave a third more garbage. None: the member is a field, or holds a reference.
+    /// </summary>
+    public Action<object, object>? CopyPlain { get; }
 
     /// <summary>The class's persistent members, inherited ones first.</summary>
     public static PersistentField[] Of(Type type) => Known.GetOrAdd(type, Find);
@@ -76,18 +82,29 @@ public sealed class PersistentField
 
     private interface IPropertyAccess
     {
-        (Func<object, object?> Get, Action<object, object?>? Set) Of(PropertyInfo property);
+        (
+            Func<object, object?> Get,
+            Action<object, object?>? Set,
+            Action<object, object>? CopyPlain
+        ) Of(PropertyInfo property);
     }
 
     private sealed class PropertyAccess<TOwner, TValue> : IPropertyAccess
     {
-        public (Func<object, object?> Get, Action<object, object?>? Set) Of(PropertyInfo property)
+        public (
+            Func<object, object?> Get,
+            Action<object, object?>? Set,
+            Action<object, object>? CopyPlain
+        ) Of(PropertyInfo property)
         {
             var get = property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
             var set = property.SetMethod?.CreateDelegate<Action<TOwner, TValue>>();
             return (
                 owner => get((TOwner)owner),
-                set == null ? null : (owner, value) => set((TOwner)owner, (TValue)value!)
+                set == null ? null : (owner, value) => set((TOwner)owner, (TValue)value!),
+                set == null || !typeof(TValue).IsValueType
+                    ? null
+                    : (from, to) => set((TOwner)to, get((TOwner)from))
             );
         }
     }
@@ -100,6 +117,9 @@ public sealed class PersistentField
 /// </summary>
 internal sealed class Copier
 {
+    // Looking for the mark takes longer than copying what has it.
+    private static readonly ConcurrentDictionary<Type, bool> IsMarked = new();
+
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     public static SceneObject Copy(SceneObject original)
@@ -141,6 +161,11 @@ internal sealed class Copier
     {
         foreach (var field in PersistentField.Of(from.GetType()))
         {
+            if (field.CopyPlain is { } copyPlain)
+            {
+                copyPlain(from, to);
+                continue;
+            }
             var value = field.Get(from);
             if (value is IReactiveValue reactive && field.Get(to) is IReactiveValue own)
                 own.SetSilently(CopyValue(reactive.Current));
@@ -169,6 +194,8 @@ internal sealed class Copier
                 : call;
         if (value is Array array)
         {
+            if (array.GetType().GetElementType()!.IsValueType)
+                return array.Clone();
             var copy = Array.CreateInstance(array.GetType().GetElementType()!, array.Length);
             for (var i = 0; i < array.Length; i++)
                 copy.SetValue(CopyValue(array.GetValue(i)), i);
@@ -193,7 +220,7 @@ internal sealed class Copier
             FillMap(map, copy);
             return copy;
         }
-        if (!type.IsDefined(typeof(PersistentAttribute), inherit: true))
+        if (!IsMarked.GetOrAdd(type, static type => type.IsDefined(typeof(PersistentAttribute))))
             return value;
         var record = MakeBlank(type);
         copies[value] = record;
