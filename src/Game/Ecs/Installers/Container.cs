@@ -28,6 +28,13 @@ public sealed class Container
     /// <summary>Always active: here sleeping objects can start up.</summary>
     public SceneObject DefaultParent { get; }
 
+    // A scene's objects need these three thousands of times, and each resolving allocates more than a small component.
+    public IPoolManager PoolManager => field ??= Resolve<IPoolManager>();
+
+    private IEventSystem EventSystem => field ??= Resolve<IEventSystem>();
+
+    private GroupFactory GroupFactory => field ??= Resolve<GroupFactory>();
+
     public T Resolve<T>()
         where T : notnull => services.Resolve<T>();
 
@@ -66,17 +73,13 @@ public sealed class Container
         switch (target)
         {
             case ISystem system:
-                system.Initialize(
-                    Resolve<IEventSystem>(),
-                    Resolve<IPoolManager>(),
-                    Resolve<GroupFactory>()
-                );
+                system.Initialize(EventSystem, PoolManager, GroupFactory);
                 break;
             case ComponentBehaviour component:
-                component.Initialize(Resolve<IEventSystem>());
+                component.Initialize(EventSystem);
                 break;
             case Group group:
-                group.Initialize(Resolve<IEventSystem>(), Resolve<IPoolManager>());
+                group.Initialize(EventSystem, PoolManager);
                 break;
         }
     }

@@ -36,7 +36,7 @@ public sealed class EntityBehaviour : ComponentBehaviour
 
     public IPoolManager PoolManager
     {
-        get => poolManager ?? Container.Current.Resolve<IPoolManager>();
+        get => poolManager ?? Container.Current.PoolManager;
         set => poolManager = value;
     }
 
