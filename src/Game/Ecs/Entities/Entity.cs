@@ -75,13 +75,10 @@ public sealed class Entity(string? id, IEventSystem eventSystem) : IEntity
 
     public bool HasComponents(HashSet<Type> types)
     {
-        // Every group asks every new entity, which is still empty then.
-        if (_components.Count == 0)
-            return false;
         foreach (var type in types)
             if (!_components.ContainsKey(type))
                 return false;
-        return true;
+        return _components.Count > 0;
     }
 
     public void Dispose() => RemoveAllComponents();

@@ -57,11 +57,11 @@ public class Group : IGroup, IDisposable
         EntityPool = poolManager.GetPool();
         // An array is quicker to go through than a set.
         var types = Components.ToArray();
-        foreach (var entity in EntityPool.Entities.ToArray())
+        foreach (var entity in EntityPool.Entities)
             if (entity.HasComponents(types))
                 Take(entity);
 
-        Follow<EntityAddedEvent>(e => e.Entity.HasComponents(types), e => Take(e.Entity));
+        // Nobody is taken in at its EntityAddedEvent: an entity is still empty then.
         Follow<EntityRemovedEvent>(e => cachedEntitySet.Contains(e.Entity), e => Forget(e.Entity));
         Follow<ComponentAddedEvent>(
             e => types.Contains(e.Component.GetType()) && e.Entity.HasComponents(types),
