@@ -50,8 +50,11 @@ public sealed class Prop(string name, Func<Part>? shape = null, Func<Field[]>? n
     /// <summary>Its own mesh, without its pieces; made when it is first asked for, on any thread.</summary>
     public Mesh? Mesh => Shape();
 
-    /// <summary>Makes all meshes now, side by side.</summary>
-    public void Prepare() => Parallel.ForEach(WithPieces(), prop => prop.Shape());
+    /// <summary>
+    /// Makes all meshes now, side by side. Every kitchen asks again for those that are made already, and going through
+    /// anything but an array would allocate large buffers each time.
+    /// </summary>
+    public void Prepare() => Parallel.ForEach(WithPieces().ToArray(), prop => prop.Shape());
 
     /// <summary>A new object with everything that belongs to it, dormant until it gets a parent or a scene.</summary>
     public SceneObject Make() => Make(null);
