@@ -13,14 +13,29 @@ public static class CutSide
     public static Vector3? Of(Transform piece)
     {
         var normals = piece.Get<MeshRenderer>()?.SharedMesh?.Normals ?? [];
-        var step = Math.Max(normals.Length / NormalsSeen, 1);
-        var seen = normals.Where((_, i) => i % step == 0).ToArray();
-        var flat = Array.FindAll(
-            seen,
-            normal => seen.Count(other => Vector3.Dot(normal, other) > .9999f) > NormalsSeen / 8
-        );
-        return flat is [var first, ..] && flat.All(other => Vector3.Dot(first, other) > .9f)
-            ? piece.TransformDirection(first)
-            : null;
+        var seen = new List<Vector3>();
+        for (var i = 0; i < normals.Length; i += Math.Max(normals.Length / NormalsSeen, 1))
+            seen.Add(normals[i]);
+
+        Vector3? inside = null;
+        foreach (var normal in seen)
+        {
+            if (inside is { } known && Vector3.Dot(known, normal) > .9f || !IsFlat(normal))
+                continue;
+            if (inside != null)
+                return null;
+            inside = normal;
+        }
+        return inside is { } side ? piece.TransformDirection(side) : null;
+
+        // Without LINQ, which would take half the tick in which a heap comes out of a tray.
+        bool IsFlat(Vector3 normal)
+        {
+            var alike = 0;
+            foreach (var other in seen)
+                if (Vector3.Dot(normal, other) > .9999f)
+                    alike++;
+            return alike > NormalsSeen / 8;
+        }
     }
 }
