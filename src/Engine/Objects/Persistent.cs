@@ -117,9 +117,6 @@ public sealed class PersistentField
 /// </summary>
 internal sealed class Copier
 {
-    // Looking for the mark takes longer than copying what has it.
-    private static readonly ConcurrentDictionary<Type, bool> IsMarked = new();
-
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     public static SceneObject Copy(SceneObject original)
@@ -220,7 +217,7 @@ internal sealed class Copier
             FillMap(map, copy);
             return copy;
         }
-        if (!IsMarked.GetOrAdd(type, static type => type.IsDefined(typeof(PersistentAttribute))))
+        if (!Marked<PersistentAttribute>.Has(type))
             return value;
         var record = MakeBlank(type);
         copies[value] = record;

@@ -76,6 +76,12 @@ public sealed class ComponentRecords(References references)
             case Enum:
                 json.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
                 break;
+            case IUtf8SpanFormattable number when value.GetType().IsPrimitive:
+                // As a text, because a number can't say "infinite".
+                Span<byte> digits = stackalloc byte[32];
+                number.TryFormat(digits, out var length, "", CultureInfo.InvariantCulture);
+                json.WriteStringValue(digits[..length]);
+                break;
             case IReactiveValue reactive:
                 WriteValue(json, reactive.Current, named);
                 break;
@@ -94,12 +100,6 @@ public sealed class ComponentRecords(References references)
                     WriteValue(json, item, named);
                 json.WriteEndArray();
                 break;
-            case IFormattable when value.GetType().IsPrimitive:
-                // As a text, because a number can't say "infinite".
-                json.WriteStringValue(
-                    ((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)
-                );
-                break;
             case ValueType:
                 json.WriteStartArray();
                 foreach (var part in StructParts.Of(value.GetType()))
@@ -107,7 +107,7 @@ public sealed class ComponentRecords(References references)
                 json.WriteEndArray();
                 break;
             default:
-                if (!value.GetType().IsDefined(typeof(PersistentAttribute), inherit: true))
+                if (!Marked<PersistentAttribute>.Has(value.GetType()))
                 {
                     named.Add(value);
                     json.WriteNumberValue(references.NumberOf(value));

@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using Saucepan.Engine.Objects;
 
@@ -21,9 +20,8 @@ public static class EntityExtensions
     )
     {
         var records = Container.Current.Resolve<ComponentRecords>();
-        var types = new List<string>();
+        var (types, texts) = (new List<string>(), new List<string>());
         var named = new List<object>();
-        var text = new StringBuilder();
         foreach (var component in entity.Components)
         {
             var type = component.GetType();
@@ -31,12 +29,11 @@ public static class EntityExtensions
             if (isWritten || includedTypes?.Contains(type) == true)
                 types.Add($"\"{TypeUtilities.NameOf(type)}\"");
             if (isWritten)
-                text.Append(text.Length > 0 ? Separator : "")
-                    .Append(records.Write(component, named));
+                texts.Add(records.Write(component, named));
         }
-        var head = $"{{ \"Id\": \"{entity.Id}\"{Separator}";
         var whole =
-            $"{head}\"Types\": [{string.Join(',', types)}]{Separator}\"Components\": [{text}]}}";
+            $"{{ \"Id\": \"{entity.Id}\"{Separator}\"Types\": [{string.Join(',', types)}]{Separator}"
+            + $"\"Components\": [{string.Join(Separator, texts)}]}}";
         Container.Current.Resolve<References>().KeepAliveWith(whole, named);
         return whole;
     }
@@ -115,6 +112,6 @@ public static class EntityExtensions
     /// <summary>Texts carry behaviours and plain components, unless they are marked or listed as ignored.</summary>
     public static bool ShouldIgnore(Type type, ICollection<Type> ignoredTypes) =>
         !type.IsSubclassOf(typeof(Behaviour)) && !type.IsAssignableTo(typeof(IComponent))
-        || type.IsDefined(typeof(NonSerializableDataAttribute), inherit: false)
+        || Marked<NonSerializableDataAttribute>.Has(type)
         || ignoredTypes.Any(type.IsAssignableTo);
 }
