@@ -36,7 +36,7 @@ public static class Coarsening
                 CellOf(mesh.Vertices[c])
             );
             if (p != q && q != r && r != p)
-                triangles.AddRange([moved[a], moved[b], moved[c]]);
+                triangles.AddTriangle(moved[a], moved[b], moved[c]);
         }
         return new()
         {

@@ -1,3 +1,5 @@
+using Saucepan.Engine.Drawing;
+
 namespace Saucepan.Content.Models.Kit;
 
 /// <summary>
@@ -47,7 +49,7 @@ internal sealed class ColorBorders
         switch (OnEdge(a, b), OnEdge(b, c), OnEdge(c, a))
         {
             case (null, null, null):
-                triangles.AddRange([a, b, c]);
+                triangles.AddTriangle(a, b, c);
                 break;
             case ({ } ab, null, null):
                 triangles.AddRange([a, ab.Near, c, ab.Far, b, c]);
@@ -125,7 +127,7 @@ internal sealed class ColorBorders
     private void Fan(int hub, params ReadOnlySpan<int> rim)
     {
         for (var i = 1; i < rim.Length; i++)
-            triangles.AddRange([hub, rim[i - 1], rim[i]]);
+            triangles.AddTriangle(hub, rim[i - 1], rim[i]);
     }
 
     private static float Difference(Paint one, Paint other) =>

@@ -1,3 +1,5 @@
+using Saucepan.Engine.Drawing;
+
 namespace Saucepan.Content.Models.Kit;
 
 /// <summary>
@@ -161,7 +163,7 @@ internal sealed class Pottery
                 || low + 1 < below.Count && below[low + 1].Angle < above[high + 1].Angle;
             var b = isLow ? below[++low].Vertex : above[++high].Vertex;
             if (b != a && b != c)
-                band.AddRange([a, b, c]);
+                band.AddTriangle(a, b, c);
         }
         // Through a glass one sees only what was drawn before: first its inside, then its outside, then the pattern.
         triangles.InsertRange(0, band);

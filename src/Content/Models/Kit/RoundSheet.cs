@@ -16,7 +16,7 @@ public static class RoundSheet
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / (6 * ring));
             vertices.Add(new Vector3(sin, 0, cos) * (radius * ring / rings));
             var inner = i - i / ring;
-            triangles.AddRange([Index(ring - 1, inner), Index(ring, i), Index(ring, i + 1)]);
+            triangles.AddTriangle(Index(ring - 1, inner), Index(ring, i), Index(ring, i + 1));
             if (i % ring < ring - 1)
                 triangles.AddRange([
                     Index(ring - 1, inner),

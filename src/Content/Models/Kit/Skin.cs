@@ -1,3 +1,5 @@
+using Saucepan.Engine.Drawing;
+
 namespace Saucepan.Content.Models.Kit;
 
 /// <summary>Collects the triangles of one part.</summary>
@@ -82,6 +84,6 @@ internal sealed class Skin
     {
         var (p, q, r) = (vertices[a], vertices[b], vertices[c]);
         if (Vector3.Cross(q - p, r - p).LengthSquared() > 1e-20f)
-            triangles.AddRange([a, b, c]);
+            triangles.AddTriangle(a, b, c);
     }
 }

@@ -218,11 +218,11 @@ internal static class DoughModel
         {
             var next = v - v % Columns + (v + 1) % Columns;
             if (v < (Rows - 2) * Columns)
-                triangles.AddRange([v, v + Columns, next + Columns]);
+                triangles.AddTriangle(v, v + Columns, next + Columns);
             else
-                triangles.AddRange([v, v + Columns, next]);
+                triangles.AddTriangle(v, v + Columns, next);
             if (v is >= Columns and < (Rows - 2) * Columns)
-                triangles.AddRange([v, next + Columns, next]);
+                triangles.AddTriangle(v, next + Columns, next);
         }
         return [.. triangles];
     }

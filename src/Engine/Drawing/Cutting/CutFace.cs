@@ -93,7 +93,7 @@ internal sealed class CutFace
                     polygon[count++] = Border(Math.Min(from, to), Math.Max(from, to));
             }
             for (var i = 2; i < count; i++)
-                triangles.AddRange([polygon[0], polygon[i - 1], polygon[i]]);
+                triangles.AddTriangle(polygon[0], polygon[i - 1], polygon[i]);
         }
 
         int Border(int from, int to)
@@ -154,7 +154,7 @@ internal sealed class CutFace
         var kept = new List<int>(triangles.Count);
         for (var i = 0; i < triangles.Count; i += 3)
             if (balance[lumps.Of(triangles[i])] > 0)
-                kept.AddRange([triangles[i], triangles[i + 1], triangles[i + 2]]);
+                kept.AddTriangle(triangles[i], triangles[i + 1], triangles[i + 2]);
         Points = [.. points];
         Triangles = [.. kept];
     }

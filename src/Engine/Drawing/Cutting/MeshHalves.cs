@@ -50,7 +50,7 @@ internal sealed class MeshHalves
         var (a, b, c) = (triangle[0], triangle[1], triangle[2]);
         var (ha, hb, hc) = (HalfOf(a), HalfOf(b), HalfOf(c));
         if (ha == hb && hb == hc)
-            ha.Triangles.AddRange([places[a], places[b], places[c]]);
+            ha.Triangles.AddTriangle(places[a], places[b], places[c]);
         // One corner stands alone; it goes first.
         else if (hb == hc)
             Split(a, b, c);
@@ -65,15 +65,15 @@ internal sealed class MeshHalves
         var (toNext, toLast) = (CutBetween(alone, next), CutBetween(alone, last));
         if (HalfOf(alone) == front)
         {
-            front.Triangles.AddRange([places[alone], toNext.Front, toLast.Front]);
-            back.Triangles.AddRange([toNext.Back, places[next], places[last]]);
-            back.Triangles.AddRange([toNext.Back, places[last], toLast.Back]);
+            front.Triangles.AddTriangle(places[alone], toNext.Front, toLast.Front);
+            back.Triangles.AddTriangle(toNext.Back, places[next], places[last]);
+            back.Triangles.AddTriangle(toNext.Back, places[last], toLast.Back);
         }
         else
         {
-            back.Triangles.AddRange([places[alone], toNext.Back, toLast.Back]);
-            front.Triangles.AddRange([toNext.Front, places[next], places[last]]);
-            front.Triangles.AddRange([toNext.Front, places[last], toLast.Front]);
+            back.Triangles.AddTriangle(places[alone], toNext.Back, toLast.Back);
+            front.Triangles.AddTriangle(toNext.Front, places[next], places[last]);
+            front.Triangles.AddTriangle(toNext.Front, places[last], toLast.Front);
         }
     }
 

@@ -86,7 +86,7 @@ internal sealed class SlabFace
             Split(middle, b, c, middles);
         }
         else
-            Triangles.AddRange([a, b, c]);
+            Triangles.AddTriangle(a, b, c);
 
         float Reach(int from, int to) =>
             middles.ContainsKey(Sorted(from, to)) ? SquaredLength((from, to)) : -1;
