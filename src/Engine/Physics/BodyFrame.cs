@@ -66,6 +66,13 @@ internal sealed class BodyFrame
     /// <summary>Moves by itself in this tick, pushing what is in its way.</summary>
     public bool Travels => move.IsPlanned;
 
+    /// <summary>The turn in which the areas last looked for it, where it was then, and whether it had moved.</summary>
+    public int LookedAt { get; set; }
+
+    public (JVector, JQuaternion) LookedAtPose { get; set; }
+
+    public bool HasMoved { get; set; }
+
     /// <summary>Is in the line of those whose objects follow.</summary>
     public bool IsNoted { get; set; }
 

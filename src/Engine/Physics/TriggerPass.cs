@@ -17,8 +17,9 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     private readonly List<(Collider Area, Collider Visitor)> staying = [];
     private readonly List<IDynamicTreeProxy> candidates = [];
     private int turn;
+    private bool looksAtAll;
 
-    /// <summary>Something changed without moving. While all rests, nothing is looked for.</summary>
+    /// <summary>Something changed, maybe without moving. While all rests, nothing is looked for.</summary>
     public bool IsStale { get; set; }
 
     public Reports<Collider> Watch(Collider area)
@@ -28,6 +29,8 @@ internal sealed class TriggerPass(PhysicsWorld physics)
         if (area.IsActiveAndEnabled)
         {
             physics.Sync();
+            // For the other areas, what moved since the last run has still moved.
+            looksAtAll = IsStale = true;
             turn++;
             Look(area, tell: false);
         }
@@ -38,6 +41,7 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     {
         if (!IsStale && physics.Simulation.RigidBodies.ActiveCount == 0)
             return;
+        looksAtAll = IsStale;
         IsStale = false;
         turn++;
         for (var i = 0; i < areas.Count; i++)
@@ -106,14 +110,33 @@ internal sealed class TriggerPass(PhysicsWorld physics)
     private void Meet(Collider area, RigidBodyShape part, RigidBodyShape other, bool tell)
     {
         var visitor = ((IColliderPart)other).Collider;
+        var pair = (area, visitor);
+        // A leaf pulled through a full bowl changes nothing for all the food that lies there.
+        if (!(HasMoved(area.Frame!) | HasMoved(visitor.Frame!) || looksAtAll))
+        {
+            if (inside.ContainsKey(pair))
+                inside[pair] = turn;
+            return;
+        }
         ref var a = ref part.RigidBody.Data;
         ref var b = ref other.RigidBody.Data;
         if (!NarrowPhase.Overlap(part, other, a.Orientation, b.Orientation, a.Position, b.Position))
             return;
-        var pair = (area, visitor);
         if (!inside.ContainsKey(pair) && tell)
             news.Add((area, visitor, true));
         inside[pair] = turn;
+    }
+
+    /// <summary>Since the last look; also true if it wasn't looked at then.</summary>
+    private bool HasMoved(BodyFrame frame)
+    {
+        if (frame.LookedAt != turn)
+        {
+            var pose = (frame.Rigid.Position, frame.Rigid.Orientation);
+            frame.HasMoved = frame.LookedAt != turn - 1 || frame.LookedAtPose != pose;
+            (frame.LookedAt, frame.LookedAtPose) = (turn, pose);
+        }
+        return frame.HasMoved;
     }
 
     /// <summary>Keeps only what the area could notice, so that there is little left to sort.</summary>

@@ -46,6 +46,23 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_still_is_noticed_by_an_area_that_grows_or_comes_to_it()
+    {
+        var piece = counter.Piece(new(0.2f, 0.5f, 0));
+        piece.IsKinematic = true;
+        // Somebody else keeps the simulation awake.
+        counter.Piece(new(3, 2, 0)).UseGravity = false;
+        Expect();
+        area.Size = new(0.6f);
+        Expect("enter Piece");
+        area.Size = new(0.2f);
+        Expect("leave Piece");
+        area.Transform.Position = new(0.2f, 0.5f, 0);
+        Expect("enter Piece");
+        Expect();
+    }
+
+    [Fact]
     public void Those_who_come_together_are_told_in_the_order_of_their_making()
     {
         var chance = new Random(1);
