@@ -18,11 +18,11 @@ public static class RoundSheet
             var inner = i - i / ring;
             triangles.AddTriangle(Index(ring - 1, inner), Index(ring, i), Index(ring, i + 1));
             if (i % ring < ring - 1)
-                triangles.AddRange([
+                triangles.AddTriangle(
                     Index(ring - 1, inner),
                     Index(ring, i + 1),
-                    Index(ring - 1, inner + 1),
-                ]);
+                    Index(ring - 1, inner + 1)
+                );
         }
         return new()
         {
