@@ -30,9 +30,13 @@ public sealed class HullCollider : Collider
             var width = MathF.Sqrt(1 - height * height);
             var direction = new Vector3(width * cos, height, width * sin);
             var (farthest, most) = (points[0], float.NegativeInfinity);
-            foreach (var point in points)
-                if (Vector3.Dot(point, direction) is var reach && reach > most)
+            foreach (ref readonly var point in points)
+            {
+                // Vector3.Dot comes to the same and takes twice the time, which is felt when food is cut or restored.
+                var reach = point.X * direction.X + point.Y * direction.Y + point.Z * direction.Z;
+                if (reach > most)
                     (farthest, most) = (point, reach);
+            }
             found.Add(farthest);
         }
         return [.. found];
