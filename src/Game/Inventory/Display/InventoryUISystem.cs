@@ -51,11 +51,11 @@ public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
 
     internal Artwork? FindDrawing(SimpleMesh? shape, int place)
     {
-        if (DrawPiece == null || shape?.ToMesh() is not { } mesh)
+        if (DrawPiece == null || shape?.vertices is not { Length: > 0 } vertices)
             return null;
-        var known = drawings.GetOrCreateValue(mesh.Vertices);
+        var known = drawings.GetOrCreateValue(vertices);
         if (!known.TryGetValue(place, out var drawing))
-            known[place] = drawing = DrawPiece(mesh, place);
+            known[place] = drawing = DrawPiece(shape.ToMesh()!, place);
         return drawing;
     }
 
