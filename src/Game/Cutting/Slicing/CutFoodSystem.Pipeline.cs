@@ -18,6 +18,10 @@ public sealed partial class CutFoodSystem
 
     private IEnumerator CarryOut(SliceData stroke, CuttableFood food)
     {
+        // A stroke through a heap leaves so much behind that it would be collected in the middle of the cuts. The first cut
+        // is still a few ticks away.
+        if (!Occupied)
+            GC.Collect(0);
         cutsUnderWay++;
         var isAsked = false;
         try

@@ -47,6 +47,9 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
 
     public void OnUpdate()
     {
+        // If a collection is nearly due, now is better than along with the next cut.
+        if (lastAnswer == World.Clock.Frame - 2 && !IsBusy)
+            GC.Collect(0, GCCollectionMode.Optimized);
         if (lastAnswer == World.Clock.Frame || !waiting.TryDequeue(out var request))
             return;
         lastAnswer = World.Clock.Frame;
