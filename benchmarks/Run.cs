@@ -24,6 +24,8 @@ internal sealed record Run(PlayMethod Method, IReadOnlyList<FigureAttribute> Wan
             ],
             TimesPictures = Wanted.Any(figure => figure.Measure == Measure.MedianPicture),
         };
+        // Otherwise a tick of this run could pay for collecting what the runs before it left behind.
+        GC.Collect();
         PlayAllRows();
         foreach (var figure in Wanted)
         {
