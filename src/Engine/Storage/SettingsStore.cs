@@ -30,12 +30,24 @@ public sealed class SettingsStore
         file = Path.Combine(folder, Name);
         var isOpen = SafeFile.TryRead(file, patience ?? UsualPatience, out var text);
         // Who deletes the file begins anew, whatever the copy says.
-        if (isOpen && (text == null || TryParse(text)))
+        if (isOpen && text == null)
             return;
-        SafeFile.TryRead(CopyPath, TimeSpan.Zero, out var copy);
-        TryParse(copy ?? "");
-        // Once more, over the copy: what can be read of the file may be newer, if somebody has edited it.
-        TryParse(text ?? "");
+        var isWhole = TryParse(text ?? "", values);
+        SafeFile.TryRead(CopyPath, TimeSpan.Zero, out var copyText);
+        var copy = new Dictionary<string, string>();
+        TryParse(copyText ?? "", copy);
+        // What can be read of the file goes first: it may be newer, if somebody has edited it. But where the copy has a
+        // number and the file something else, that is damage too.
+        var lost = copy.Where(saved =>
+                values.TryGetValue(saved.Key, out var value)
+                    ? IsNumber(saved.Value) && !IsNumber(value)
+                    : !isWhole
+            )
+            .ToArray();
+        if (isWhole && lost.Length == 0)
+            return;
+        foreach (var (key, value) in lost)
+            values[key] = value;
         // The file stays until the next save replaces it. Without it, a game killed before that would begin anew.
         if (isOpen && SafeFile.TryCopy(file, SafeFile.FreePath(folder, Name + ".broken")))
         {
@@ -114,7 +126,7 @@ public sealed class SettingsStore
 
     /// <summary>Takes every value up to the first fault.</summary>
     /// <returns>Whether there was none.</returns>
-    private bool TryParse(string text)
+    private static bool TryParse(string text, IDictionary<string, string> values)
     {
         try
         {
@@ -138,6 +150,9 @@ public sealed class SettingsStore
             return false;
         }
     }
+
+    private static bool IsNumber(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out _);
 
     private string? Find(string key) => values.GetValueOrDefault(key);
 }

@@ -99,6 +99,34 @@ public sealed class SettingsStoreTests : IDisposable
         Assert.Equal(content, File.ReadAllText(SettingsFile + ".broken"));
     }
 
+    [Theory]
+    [InlineData("\"1x\"")]
+    [InlineData("\"\"")]
+    [InlineData("12.5")]
+    public void A_coin_total_that_is_no_number_comes_back_from_the_copy(string coins)
+    {
+        var store = new SettingsStore(folder);
+        store.Set("Coins", 12);
+        store.Set("Level", 1);
+        store.Set("Music", 1);
+        store.Save();
+        var content = $$"""{ "Coins": {{coins}}, "Level": "2" }""";
+        File.WriteAllText(SettingsFile, content);
+
+        // The game saves at its start, long before it asks for the coins, and may end in between.
+        for (var start = 0; start < 2; start++)
+        {
+            store = new SettingsStore(folder);
+            Assert.True(store.CanSave());
+        }
+        Assert.Equal((12, 2), (store.GetInt("Coins"), store.GetInt("Level")));
+        Assert.False(store.Has("Music"));
+        Assert.Equal(
+            content,
+            File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.broken*")))
+        );
+    }
+
     [Fact]
     public void Who_deletes_the_file_begins_anew()
     {
