@@ -74,6 +74,21 @@ public sealed class ScriptTests : IDisposable
         Assert.Contains("Line 2, \"tap Unicorn\": There is no active \"Unicorn\"", log);
     }
 
+    /// <summary>With echo in place of dotnet, which prints what the script would run.</summary>
+    [LinuxTheory]
+    [InlineData("play")]
+    [InlineData("backend")]
+    public void The_game_also_starts_through_a_symlink(string script)
+    {
+        var home = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
+        var link = Path.Combine(folder, "cook");
+        File.CreateSymbolicLink(link, Path.Combine(home, script));
+        File.CreateSymbolicLink(Path.Combine(folder, "dotnet"), "/bin/echo");
+        var path = $"PATH={folder}:{Environment.GetEnvironmentVariable("PATH")}";
+        using var program = new RunningProgram(folder, folder, [path], [link]);
+        Assert.StartsWith($"{home}/src/", Assert.Single(program.Finish().Terminal));
+    }
+
     private SKBitmap Capture(string scene, string card = "")
     {
         var picture = Path.Combine(folder, "scene.png");
