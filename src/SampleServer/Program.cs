@@ -29,7 +29,11 @@ internal static class Program
         var folder = Directory.CreateDirectory(Path.Combine(home, name)).FullName;
         var configuration = Path.Combine(folder, "config.json");
         File.WriteAllText(configuration, backend.ConfigurationWithPoster);
-        Console.WriteLine($"Playing the case \"{name}\"; its settings and data are in {folder}");
+        // Of several folders the game takes the last.
+        var data =
+            forGame.Zip(forGame.Skip(1)).LastOrDefault(pair => pair.First == "--data").Second
+            ?? folder;
+        Console.WriteLine($"Playing the case \"{name}\"; its settings and data are in {data}");
 
         string[] arguments =
         [
