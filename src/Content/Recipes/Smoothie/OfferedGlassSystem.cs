@@ -25,6 +25,7 @@ internal sealed class OfferedGlassSystem : SystemBehaviour, ILateUpdated
     private (Vector3 Position, Quaternion Rotation) inPortion;
     private (Vector3 Position, Quaternion Rotation) atSeat;
     private float progress;
+    private bool wasCaught;
 
     // Late, because the portion has followed the finger by then.
     public void OnLateUpdate()
@@ -34,7 +35,11 @@ internal sealed class OfferedGlassSystem : SystemBehaviour, ILateUpdated
             isCaught = TakeCaughtGlass(seats.Entities[i].Require<SeatComponent>());
         if (glass.OrNull()?.Parent is not { } portion)
             return;
-        progress = Shape.Share(progress + (isCaught ? 1 : -1) * Clock.Delta / GlideSeconds);
+        // Let go, the portion flies home only from the next tick on. Until then its glass waits, or it would hop up to
+        // where the finger was.
+        if (isCaught || !wasCaught)
+            progress = Shape.Share(progress + (isCaught ? 1 : -1) * Clock.Delta / GlideSeconds);
+        wasCaught = isCaught;
         var share = Shape.Soft(0, 1, progress);
         glass!.LocalPosition = Vector3.Lerp(
             inPortion.Position,
