@@ -11,6 +11,7 @@ namespace Saucepan.Content.Serving;
 internal sealed class JigglesWhenTaken : ComponentBehaviour
 {
     private Tween? jiggle;
+    private Vector3 restScale;
 
     protected override void OnStart() =>
         Get<InteractableComponent>()!
@@ -21,7 +22,10 @@ internal sealed class JigglesWhenTaken : ComponentBehaviour
     private void Answer()
     {
         EventSystem!.PlaySound(TouchSounds.Pop);
-        jiggle?.Kill(complete: true);
-        jiggle = Transform.PunchScale(Transform.LocalScale * .2f, .25, elasticity: .3f);
+        // Taken again in the middle of a jiggle, it swings on, and still comes to rest at its own size.
+        if (jiggle is null or { IsOver: true })
+            restScale = Transform.LocalScale;
+        jiggle?.Kill();
+        jiggle = Transform.PunchScale(restScale * .2f, .25, elasticity: .3f, restScale: restScale);
     }
 }
