@@ -55,10 +55,16 @@ public sealed class CoinSystem : SystemBehaviour
     [Inject]
     public CameraEntities Cameras { get; set; } = null!;
 
-    /// <summary>All that lie there, the highest first.</summary>
+    /// <summary>Without those that are on their way to the purse.</summary>
+    private IEnumerable<IEntity> CoinsOnTable =>
+        collectableCoins.Entities.Where(static coin =>
+            !coin.Require<CollectableItemComponent>().IsCollected.Value
+        );
+
+    /// <summary>All that lie there, the highest first. Two guests who come in together ask for it twice.</summary>
     public void CollectCoins()
     {
-        var coins = collectableCoins.Entities.ToArray();
+        var coins = CoinsOnTable.ToArray();
         if (coins.Length == 0)
             return;
         foreach (
@@ -123,11 +129,7 @@ public sealed class CoinSystem : SystemBehaviour
     /// </summary>
     private void SaveTotals()
     {
-        var onTable = collectableCoins
-            .Entities.Where(static coin =>
-                !coin.Require<CollectableItemComponent>().IsCollected.Value
-            )
-            .Sum(static coin => coin.Require<CoinComponent>().Amount.Value);
+        var onTable = CoinsOnTable.Sum(static coin => coin.Require<CoinComponent>().Amount.Value);
         var unserved = haveDecorationsServed
             ? 0
             : decorationSpots.Entities.Sum(static spot =>
