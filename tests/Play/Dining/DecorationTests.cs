@@ -419,12 +419,12 @@ public sealed class DecorationTests
         AssertLook(play, "Olives", canBeBought: true);
     }
 
-    /// <summary>Right after each other, because people pass the window.</summary>
+    /// <summary>Right after each other, because people pass the window. No tick passes without the decorations.</summary>
     private static void CountCost(Playthrough play)
     {
         var decorations = play.Find("Decorations");
         decorations.SetActive(false);
-        play.Stretch("bare", () => play.Tick());
+        play.Stretch("bare", static () => { });
         decorations.SetActive(true);
         play.Stretch("laid", () => play.Child.Wait(.5));
     }

@@ -132,7 +132,7 @@ public sealed class PastaTests : IDisposable
             "Meals/Pasta",
             play.Dishware().Transform.Position + new Vector3(.31f, 0, 0)
         );
-        play.Tick();
+        play.Child.Wait(.1);
         play.Picture("14-beside-the-menus");
         menus.Destroy();
         play.Press("Serving");
