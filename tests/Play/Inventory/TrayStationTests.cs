@@ -56,6 +56,8 @@ public sealed class TrayStationTests : IDisposable
 
         play.Child.Hold("Tray1");
         AssertUnderFinger(1, play.Child.PlaceOf("Tray1"));
+        // Or the strip would hide it until the finger moves.
+        Assert.True(play.World.Pointer.Carries(play.OutOfTray(1)[0].Parent!));
         play.Child.Carry(new Vector2(300, 480));
         AssertUnderFinger(1, new(300, 480));
         play.Picture($"{station}-heap");

@@ -97,7 +97,7 @@ public sealed class DragOutsideSystem : SystemBehaviour
         tool.IsReady.Where(static isReady => isReady)
             .Take(1)
             .SelectMany(_ => tool.OnPointerDown)
-            .Subscribe(_ => food.TakeOut())
+            .Subscribe(food.TakeOut)
             .AddTo(Disposer, tray);
         OnEvent<AddToInventoryEvent>(_ => food.LetGoIfEmpty()).AddTo(tray);
         // A tap on a tray must not reach the strip, which would close.

@@ -1,6 +1,7 @@
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
+using Saucepan.Engine.Pointing;
 using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Foundation.Layering;
@@ -25,7 +26,7 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
 
     private IEventSystem Events => system.EventSystem;
 
-    public void TakeOut()
+    public void TakeOut(PointerEvent finger)
     {
         var station = camera.Require<CameraComponent>().CameraTarget.Value?.Type;
         if (
@@ -52,6 +53,8 @@ internal sealed class OutsideFood(DragOutsideSystem system, IEntity inventory, I
         // What the last drag left there must not count for this one.
         tool.Release = false;
         tool.Target.Value = heap;
+        // Before it moves, too, or the tray would hide the food.
+        finger.Carried = heap;
         if (tray.SerializedItems.Count == 0)
             tray.ItemTemplate.Value = null;
         tray.ItemContainer.Value = container;
