@@ -43,6 +43,25 @@ public sealed class UndoDishTests : IDisposable
     }
 
     [Fact]
+    public void What_goes_back_onto_a_high_heap_is_baked_with_the_pizza()
+    {
+        LayOut(
+            "Pizza",
+            .045f,
+            ("Tomato", 20, 29),
+            ("Carrot", 14, 7),
+            ("Fish", 0, 8),
+            ("Lettuce", 2, -39),
+            ("Beef", -17, -20)
+        );
+        play.Undo();
+        play.Picture("heap");
+        play.Press("NextButton");
+        play.Picture("oven");
+        Assert.True(laid[2].ActiveInHierarchy);
+    }
+
+    [Fact]
     public void What_a_finger_has_moved_since_stays_there()
     {
         LayOut("Sandwich", .05f, ("Beef", 0, 0), ("Tomato", 0, 20), ("Carrot", 0, -50));

@@ -119,7 +119,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             if (component is Collider trigger)
             {
                 trigger
-                    .Visitors.Left.Where(left => !IsBeingLaid(left))
+                    .Visitors.Left.Where(left => !LiesAbove(left))
                     .Subscribe(LetOut)
                     .AddTo(Disposer, absorber);
                 trigger.Visitors.Entered.Subscribe(LetIn).AddTo(Disposer, absorber);
@@ -139,10 +139,10 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                 absorber.Items.Remove(collider.Body!.SceneObject);
         }
 
-        // High on a heap, it lies above the area.
-        bool IsBeingLaid(Collider collider) =>
+        // High on a heap, it belongs to the dish too.
+        bool LiesAbove(Collider collider) =>
             caught.Exists(held =>
-                held.IsBeingLaid
+                held.IsStillLaid
                 && held.Absorber == absorber
                 && held.Item == collider.Body?.SceneObject
                 && absorber.IsInside(held.Item)

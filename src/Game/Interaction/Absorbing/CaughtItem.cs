@@ -55,8 +55,8 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
 
     public SceneObject Item { get; } = item;
 
-    /// <summary>It was let go on purpose, and hasn't come to rest yet.</summary>
-    public bool IsBeingLaid => own != null && body is { IsKinematic: false };
+    /// <summary>It was let go here on purpose, and nobody has taken it since.</summary>
+    public bool IsStillLaid => isLaid && IsStopped || own != null && body is { IsKinematic: false };
 
     /// <summary>It was laid on something that went on moving, and has nothing below it now.</summary>
     public bool Hangs =>
