@@ -111,10 +111,30 @@ public sealed class MovedFoodTests : IDisposable
         play.Child.Wait(.5);
         play.Picture("rim-held");
         play.AssertIsAt(piece, rim);
-        play.Child.LetGo();
+        var held = MiddleOf(piece);
+        play.World.Pointer.Release(0, rim);
+        play.Tick();
+        // It glides from the finger, without having been in the bowl before.
+        Assert.InRange(Vector3.Distance(MiddleOf(piece), held), 0, .001f);
         play.Child.Wait(1);
         play.Picture("rim-laid");
         play.AssertIsAt(piece, rim + new Vector2(0, 45));
+    }
+
+    /// <summary>Over its edge, the finger holds the topping so high that it is beside the pizza.</summary>
+    [Fact]
+    public void A_topping_that_is_moved_to_the_front_of_the_pizza_stays_on_it()
+    {
+        play.GoToTrays("Pizza");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position);
+        var piece = play.FillTray(1, "Corn")[0];
+        play.CarryFromTray(1, middle);
+        var front = middle - new Vector2(0, 100);
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(piece)), front);
+        play.Child.Wait(2);
+        play.Picture("front");
+        Assert.True(piece.ActiveInHierarchy);
+        play.AssertIsAt(piece, front);
     }
 
     [Theory]

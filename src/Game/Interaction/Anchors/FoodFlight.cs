@@ -23,10 +23,11 @@ internal sealed class FoodFlight(Transform dish, Collider food, Pose from)
 
     public void MoveTo(float share)
     {
-        if (IsOver)
+        // At the start, the finger that has just let it go still counts as carrying it.
+        if (!body.IsAlive() || share > 0 && IsOver)
             return;
         food.Transform.Rotation = Quaternion.Slerp(from.Rotation, endRotation, share);
         // Loose food on the way must not be knocked off the dish.
-        body!.Place(dish.TransformPoint(Vector3.Lerp(start, end, share)));
+        body.Place(dish.TransformPoint(Vector3.Lerp(start, end, share)));
     }
 }

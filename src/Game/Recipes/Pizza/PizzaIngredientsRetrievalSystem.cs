@@ -55,7 +55,9 @@ public sealed class PizzaIngredientsRetrievalSystem : PizzaPartSystem
                     if (fingers.Holds(piece))
                         continue;
                     dragged.RemoveAt(i);
-                    RetrieveIfBeside(pizza, piece);
+                    // What was let go over the pizza is still on its way there.
+                    if (piece is not { IsKinematic: true })
+                        RetrieveIfBeside(pizza, piece);
                 }
             })
             .AddTo(Disposer, pizza, fingers);
