@@ -16,6 +16,9 @@ public sealed class Figures : IDisposable
         current = this;
     }
 
+    /// <summary>On this thread.</summary>
+    internal static bool AreMeasured => current != null;
+
     public static void Report(string name, double value)
     {
         if (current?.worst is { } worst)

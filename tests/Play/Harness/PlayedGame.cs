@@ -7,13 +7,15 @@ namespace Saucepan.Play.Harness;
 
 /// <summary>
 /// A running game and the child who plays it. It ticks the same way as a test, under ./show and under ./bench; only
-/// pictures and figures are added there. It fails at its end if the game logged an exception or asked for an unknown sound.
+/// pictures and figures are added there. It fails at its end if the game logged an exception, asked for an unknown sound, or
+/// let something blink.
 /// </summary>
 public abstract class PlayedGame : IDisposable
 {
     private readonly PlayWindow? window = PlayWindow.Current;
     private readonly Action<World> start;
     private readonly List<Stretch> stretches = [];
+    private readonly BlinkWatch blinks;
     private GameHost host;
     private WindowSize size;
 
@@ -22,6 +24,7 @@ public abstract class PlayedGame : IDisposable
         size = window?.Size ?? WindowSize.Usual;
         this.start = start;
         (host, Child) = Start(options);
+        blinks = new(this);
     }
 
     /// <summary>After each tick, when a picture can be taken.</summary>
@@ -67,6 +70,9 @@ public abstract class PlayedGame : IDisposable
             foreach (var stretch in stretches)
                 stretch.Add(cost, IsLoading);
             window?.AfterTick(World, size, stretches);
+            // It would empty the processor's caches between the ticks that are measured.
+            if (!Figures.AreMeasured)
+                blinks.Look(IsLoading);
             Ticked?.Invoke();
         }
     }
@@ -126,6 +132,10 @@ public abstract class PlayedGame : IDisposable
         host.Dispose();
         var unknown = World.Sounds.UnknownNames;
         Assert.True(unknown.Count == 0, $"There is no sound called {string.Join(", ", unknown)}");
+        Assert.True(
+            blinks.Found.Count == 0,
+            $"Something blinked:\n{string.Join('\n', blinks.Found)}"
+        );
     }
 
     private (GameHost, Player) Start(WorldOptions? options)

@@ -95,7 +95,9 @@ public sealed class PizzaRuleTests : IDisposable
         OrderWithToppings();
         play.SkipTo(Step.Step3, Stage.Stage4);
         play.DrawCutter(0);
-        play.Child.Wait(.8);
+        play.Child.Wait(.9);
+        // The cutter is still at its toppings.
+        Assert.Single(play.Slices());
         play.GiveUp();
 
         OrderWithToppings();

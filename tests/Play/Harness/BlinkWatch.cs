@@ -1,0 +1,191 @@
+using System.IO.Enumeration;
+using Saucepan.Engine.Drawing;
+using Saucepan.Engine.Objects;
+using Saucepan.Engine.Ticks;
+
+namespace Saucepan.Play.Harness;
+
+/// <summary>
+/// Finds what blinks: it is seen for a single tick, gone for one, or elsewhere in one. While the camera moves, nobody would
+/// notice.
+/// </summary>
+internal sealed class BlinkWatch(PlayedGame game)
+{
+    /// <summary>Pixels. What moves less isn't noticed, and what is smaller isn't seen.</summary>
+    private const float LeastWay = 12,
+        LeastSize = 6;
+
+    /// <summary>These are meant to be quick. What a finger does and undoes within a tick needn't be listed.</summary>
+    private static readonly string[] Quick =
+    [
+        // The motor shakes it.
+        "*/Blender/Machine/Lid",
+        // It hops as the bread is cut.
+        "SandwichSystems/*/UpperHalf",
+    ];
+
+    /// <summary>The last five, the newest last. The third is judged by the others.</summary>
+    private readonly Tick[] ticks = [new(), new(), new(), new(), new()];
+
+    private int ticksSeen;
+    private (World, Pose, int) viewBefore;
+
+    /// <summary>Each thing that blinked, and how it did so first.</summary>
+    public Dictionary<string, string> Found { get; } = [];
+
+    private World World => game.World;
+
+    private Camera Eye => World.Pointer.Eye!;
+
+    /// <summary>Call it after each tick.</summary>
+    /// <param name="isCovered">Something hides the whole game.</param>
+    public void Look(bool isCovered)
+    {
+        if (isCovered || World.Pointer.Eye == null)
+        {
+            ticksSeen = 0;
+            return;
+        }
+        var view = (World, Eye.Transform.WorldPose, World.Scenes.Loaded.Count);
+        ticksSeen = view == viewBefore ? ticksSeen + 1 : 1;
+        viewBefore = view;
+
+        var newest = ticks[0];
+        Array.Copy(ticks, 1, ticks, 0, ticks.Length - 1);
+        ticks[^1] = newest;
+        newest.Fill(World, Eye);
+        if (ticksSeen >= ticks.Length && !IsTouch())
+            Judge();
+    }
+
+    /// <summary>A finger came, or just after that tick it left or turned back, and with it what it had moved.</summary>
+    private bool IsTouch()
+    {
+        for (var i = 0; i < Tick.MostFingers; i++)
+        {
+            Vector2?[] places = Array.ConvertAll(ticks, tick => tick.Fingers[i]);
+            if (
+                places
+                    is [null, not null, ..]
+                        or [_, null, not null, ..]
+                        or [_, _, null, not null, _]
+                || places is [_, _, not null, null, _]
+                || places is [_, { } before, { } now, { } after, _]
+                    && Vector2.Dot(now - before, after - now) < 0
+            )
+                return true;
+        }
+        return false;
+    }
+
+    private void Judge()
+    {
+        var (before, now, after) = (ticks[1].Places, ticks[2].Places, ticks[3].Places);
+        foreach (var (thing, place) in now)
+            if (before.TryGetValue(thing, out var from) && after.TryGetValue(thing, out var to))
+            {
+                // Most things stand still, and asking where they are on the screen takes time.
+                if (place != from && place != to && IsJump(thing, from, place, to))
+                    Add(thing, place, $"{Way(from, place):0} pixels elsewhere");
+            }
+            else if (
+                !Array.Exists(ticks, tick => tick.Places != now && tick.Places.ContainsKey(thing))
+                && !IsSeen(thing, place, before)
+                && !IsSeen(thing, place, after)
+            )
+                Add(thing, place, "only seen");
+        foreach (var (thing, from) in before)
+            if (
+                !now.ContainsKey(thing)
+                && after.TryGetValue(thing, out var to)
+                && Way(from, to) < LeastWay
+                && !IsSeen(thing, from, now)
+            )
+                Add(thing, from, "gone");
+
+        void Add(MeshRenderer thing, in Place place, string what)
+        {
+            var path = thing.SceneObject.Path;
+            if (
+                IsOnScreen(place)
+                && !Array.Exists(
+                    Quick,
+                    quick => FileSystemName.MatchesSimpleExpression(quick, path)
+                )
+            )
+                Found.TryAdd(path, $"{what} in tick {World.Clock.Frame - 2}");
+        }
+    }
+
+    /// <summary>At the turn of a hop, a thing goes back too, but it moves nearly as fast in the ticks around.</summary>
+    private bool IsJump(MeshRenderer thing, in Place from, in Place place, in Place to)
+    {
+        var way = MathF.Min(Way(from, place), Way(place, to));
+        var around = MathF.Min(
+            ticks[0].Places.TryGetValue(thing, out var first) ? Way(first, from) : 0,
+            ticks[4].Places.TryGetValue(thing, out var last) ? Way(to, last) : 0
+        );
+        return way > LeastWay && Way(from, to) < way / 3 && around < way / 2;
+    }
+
+    /// <summary>There or as another of that name: whole food becomes its halves.</summary>
+    private bool IsSeen(MeshRenderer thing, in Place place, Dictionary<MeshRenderer, Place> tick)
+    {
+        foreach (var (other, at) in tick)
+            if (other.SceneObject.Name == thing.SceneObject.Name && Way(at, place) < LeastWay)
+                return true;
+        return false;
+    }
+
+    /// <summary>Pixels on the screen that its middle or one of its sides has moved.</summary>
+    private float Way(in Place from, in Place to)
+    {
+        var longest = 0f;
+        foreach (
+            var side in (ReadOnlySpan<Vector3>)
+                [default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ]
+        )
+            longest = MathF.Max(
+                longest,
+                Vector2.Distance(OnScreen(from, side), OnScreen(to, side))
+            );
+        return longest;
+    }
+
+    private bool IsOnScreen(in Place place)
+    {
+        var middle = OnScreen(place, default);
+        return middle == Vector2.Clamp(middle, default, World.Screen.Size.Value)
+            && Way(place, place with { Box = new(place.Box.Center, default) }) > LeastSize;
+    }
+
+    private Vector2 OnScreen(in Place place, Vector3 side) =>
+        Eye.WorldToScreen(
+                Vector3.Transform(place.Box.Center + side * place.Box.Extents, place.Pose)
+            )
+            .AsVector2();
+
+    private readonly record struct Place(Matrix4x4 Pose, Bounds Box);
+
+    private sealed class Tick
+    {
+        public const int MostFingers = 2;
+
+        public Dictionary<MeshRenderer, Place> Places { get; } = [];
+
+        /// <summary>Where each is, while it is down.</summary>
+        public Vector2?[] Fingers { get; } = new Vector2?[MostFingers];
+
+        public void Fill(World world, Camera eye)
+        {
+            Places.Clear();
+            foreach (var renderer in world.Picture.Renderers)
+                if (renderer is MeshRenderer thing && eye.Sees(thing.SceneObject.Layer))
+                    Places[thing] = new(thing.Transform.LocalToWorld, thing.LocalBounds);
+            Array.Clear(Fingers);
+            foreach (var finger in world.Pointer.Fingers)
+                if (finger.IsDown)
+                    Fingers[finger.Finger] = finger.Position;
+        }
+    }
+}
