@@ -64,10 +64,17 @@ public sealed class Routine
         catch (Exception fault)
         {
             IsRunning = false;
-            Log.Fault(owner as object ?? "Routine", fault);
+            LogFault(fault);
             // The steps that waited for the failed one get to what they must do in any case.
             foreach (var step in steps)
-                (step as IDisposable)?.Dispose();
+                try
+                {
+                    (step as IDisposable)?.Dispose();
+                }
+                catch (Exception next)
+                {
+                    LogFault(next);
+                }
         }
     }
 
@@ -77,6 +84,8 @@ public sealed class Routine
         && (
             owner.IsGone || !owner.SceneObject.ActiveInHierarchy || owner.SceneObject.Rests != rests
         );
+
+    private void LogFault(Exception fault) => Log.Fault(owner as object ?? "Routine", fault);
 }
 
 /// <summary>What a routine may wait for.</summary>

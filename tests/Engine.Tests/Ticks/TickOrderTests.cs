@@ -84,6 +84,55 @@ public sealed class TickOrderTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_that_fails_again_while_it_ends_costs_no_other_a_tick()
+    {
+        World.Routines.Start(Outer());
+        World.Routines.Start(Neighbour());
+        host.Tick();
+        Assert.Equal(["middle 1", "outer 1", "neighbour 1"], heard);
+        Assert.NotEmpty(host.TakeFaults());
+
+        IEnumerator Outer()
+        {
+            try
+            {
+                yield return Middle();
+            }
+            finally
+            {
+                Note("outer");
+            }
+        }
+
+        IEnumerator Middle()
+        {
+            try
+            {
+                yield return Inner();
+            }
+            finally
+            {
+                Note("middle");
+                Fail();
+            }
+        }
+
+        IEnumerator Inner()
+        {
+            yield return null;
+            Fail();
+        }
+
+        IEnumerator Neighbour()
+        {
+            yield return null;
+            Note("neighbour");
+        }
+
+        static void Fail() => throw new InvalidOperationException("burnt");
+    }
+
+    [Fact]
     public void Everybody_hears_of_a_pause_whoever_fails()
     {
         World.Paused += _ => throw new InvalidOperationException("burnt");
