@@ -211,6 +211,40 @@ public sealed class CuttingTests : IDisposable
         Assert.InRange(begun, 11, 12);
     }
 
+    [Theory]
+    [InlineData(KnifeType.ChefsKnife)]
+    [InlineData(KnifeType.Cleaver)]
+    [InlineData(KnifeType.Slicer)]
+    public void Food_whose_cut_failed_lies_there_whole_and_the_next_stroke_cuts_it(KnifeType knife)
+    {
+        var cucumber = play.PutOnBoard("Cucumber");
+        play.TakeKnife(knife);
+        cucumber.Add(new FailsAtSecondCopy());
+        using (
+            play.Resolve<IEventSystem>()
+                .OnEvent<IngredientSliced>()
+                .Subscribe(_ => throw new InvalidOperationException("burnt"))
+        )
+            Stroke();
+        play.Picture($"failed-{knife}");
+        Assert.NotEmpty(play.TakeFaults());
+        Assert.Equal([cucumber], play.OutOfTray(1));
+        Assert.Equal([cucumber], cucumber.Parent!.Children);
+
+        Stroke();
+        play.Picture($"failed-then-cut-{knife}");
+        Assert.Equal(2, play.OutOfTray(1).Length);
+
+        void Stroke()
+        {
+            if (knife == KnifeType.ChefsKnife)
+                play.SwipeThrough(cucumber);
+            else
+                play.Child.Tap(play.Child.PlaceOf(cucumber.Middle()));
+            play.Child.Wait(1);
+        }
+    }
+
     [Fact]
     public void A_weak_device_stops_at_five_pieces_and_fingers_move_food_only_without_a_knife()
     {
@@ -276,4 +310,17 @@ public sealed class CuttingTests : IDisposable
     /// <summary>The vertices of the newest face come last.</summary>
     private static Vector3 FaceOf(SceneObject piece) =>
         piece.Transform.TransformDirection(piece.ShapeOrNull()!.Normals[^1]);
+
+    /// <summary>One half can be made, and the other can't.</summary>
+    private sealed class FailsAtSecondCopy : Component
+    {
+        private int copies;
+
+        [Persistent]
+        public int Copies
+        {
+            get => ++copies == 2 ? throw new InvalidOperationException("burnt") : copies;
+            set => copies = value + 2;
+        }
+    }
 }

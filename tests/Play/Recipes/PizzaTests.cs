@@ -213,7 +213,11 @@ public sealed class PizzaTests : IDisposable
         play.Child.Wait(5);
         play.Picture($"failed-{when}");
         Assert.NotEmpty(play.TakeFaults());
-        play.DrawCutter(55);
+        Assert.All(
+            play.Slices()[0].Parent!.GetAllInChildren<FoodTypeComponent>(),
+            topping => Assert.NotNull(topping.SceneObject.GetInParents<DoughComponent>())
+        );
+        play.Cut(55);
         play.Child.WaitUntil(() => play.CanTouch("Serving"), "the end of all cuts", 10);
         play.TakeFaults();
 

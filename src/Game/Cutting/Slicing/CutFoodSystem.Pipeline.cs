@@ -1,4 +1,5 @@
 using System.Collections;
+using Saucepan.Engine.Diagnostics;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -16,31 +17,35 @@ public sealed partial class CutFoodSystem
     /// <summary>The roller needs this long for its way.</summary>
     private const double PizzaKnifeDelaySeconds = 0.6;
 
-    private IEnumerator CarryOut(SliceData stroke, CuttableFood food)
+    private IEnumerator CarryOut(CuttableFood food, SliceData stroke)
     {
         // A stroke through a heap leaves so much behind that it would be collected in the middle of the cuts. The first cut
         // is still a few ticks away.
         if (!Occupied)
             GC.Collect(0);
         cutsUnderWay++;
+        var targets = new List<SceneObject>();
         var isAsked = false;
         try
         {
-            yield return OnPreSlice(food, stroke);
+            yield return OnPreSlice(food, stroke, targets);
             isAsked = true;
         }
         finally
         {
-            // After an exception, the kit was never asked and won't answer.
+            // After an exception, the kit was never asked and won't answer. The toppings go back onto their food.
             if (!isAsked)
             {
+                ReadyToCutFoodList.RemoveAll(targets.Contains);
+                food.NoMeshChilds.AddRange(targets);
                 food.Stroke = stroke;
                 food.Handle.Sliced.Publish([]);
             }
         }
     }
 
-    private IEnumerator OnPreSlice(CuttableFood food, SliceData stroke)
+    /// <param name="targets">Empty. Gets the children that are cut along.</param>
+    private IEnumerator OnPreSlice(CuttableFood food, SliceData stroke, List<SceneObject> targets)
     {
         var view = food.View;
         var toLocalAtStroke = view.Transform.WorldToLocal;
@@ -49,7 +54,6 @@ public sealed partial class CutFoodSystem
             Loosen(food, particles.SceneObject);
         yield return null;
 
-        var targets = new List<SceneObject>();
         foreach (
             var child in view.GetAllInChildren<Transform>()
                 .Skip(1)
@@ -157,11 +161,13 @@ public sealed partial class CutFoodSystem
         try
         {
             var isCut = parts.Count > 0;
-            if (isCut)
-                EventSystem.Publish(new DestroyIngredientEvent(food.View));
-            else if (food.View.IsAlive())
+            if (!isCut && food.View.IsAlive())
                 parts = [food.View];
-            pieces = isCut || food.Handle.IsWithinReach ? AnnouncePieces(food, parts) : [];
+            // Even if a listener fails, the pieces get their toppings and can be cut again.
+            if (isCut)
+                Guard(() => EventSystem.Publish(new DestroyIngredientEvent(food.View)));
+            if (isCut || food.Handle.IsWithinReach)
+                Guard(() => pieces = AnnouncePieces(food, parts));
             // Another cut meanwhile would miss the toppings that are still to come, and then copy them with their piece.
             var incomplete = food.SubMeshes.Count + food.NoMeshChilds.Count > 0 ? parts : [];
             ReadyToCutFoodList.AddRange(incomplete);
@@ -199,6 +205,18 @@ public sealed partial class CutFoodSystem
             EventSystem.Publish(new SliceCompletedEvent(pieces));
             while (!Occupied && waitingStrokes.TryDequeue(out var next))
                 TestStroke(next);
+        }
+    }
+
+    private void Guard(Action announce)
+    {
+        try
+        {
+            announce();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(this, fault);
         }
     }
 

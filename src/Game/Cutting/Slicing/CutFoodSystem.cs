@@ -136,7 +136,7 @@ public sealed partial class CutFoodSystem : SystemBehaviour
         else if (stroke.Release)
         {
             EventSystem.Publish(new SlicedDataEvent(food.Entity, stroke));
-            StartRoutine(CarryOut(stroke, food));
+            StartRoutine(CarryOut(food, stroke));
         }
         else
             EventSystem.Publish(food.Accepted);

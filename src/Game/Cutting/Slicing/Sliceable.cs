@@ -9,7 +9,10 @@ namespace Saucepan.Game.Cutting.Slicing;
 [NonSerializableData]
 public sealed class Sliceable : ComponentBehaviour
 {
-    /// <summary>Answers every request once, with the parts. There are none if nothing was cut.</summary>
+    /// <summary>
+    /// Answers every request once, with the parts. There are none if nothing was cut. Slicer and grater get no answer when
+    /// their cut fails.
+    /// </summary>
     public Signal<IReadOnlyList<SceneObject>> Sliced { get; } = new();
 
     /// <summary>Of a part: the plane of the face that its cut has opened, in its own space and facing outwards.</summary>

@@ -60,8 +60,10 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         }
         catch (Exception fault)
         {
-            // Who asked waits for an answer.
             Log.Fault(this, fault);
+            // A knife's cut waits for its answer. Slicer and grater don't, and would take uncut food for its last slice.
+            if (!request.IsFree)
+                return;
         }
         if (parts.Count > 0 && request.Destroy)
         {
@@ -97,11 +99,18 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         var isSolid = request.IsFree && !MeshCutter.IsSheet(mesh);
         if (isSolid && !request.Destroy && MathF.Min(inFront, behind) < crumb)
             return [];
-        return
+        List<SceneObject> parts =
         [
             .. IsDropped(inFront, behind) ? [] : PartsOf(front, new(-plane.Normal, -plane.D)),
             .. IsDropped(behind, inFront) ? [] : PartsOf(back, plane),
         ];
+        // Not one by one: if the second can't be made, the first must not lie beside the whole.
+        foreach (var part in parts)
+            if (whole.Parent != null)
+                part.SetParent(whole.Parent, keepWorldPose: false);
+            else
+                part.MoveToScene(whole.Scene);
+        return parts;
 
         // Toppings are cut exactly, or bits of them would hang over a slice of pizza that isn't theirs.
         bool IsDropped(float part, float rest) =>
@@ -138,10 +147,6 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         var handle = part.Get<Sliceable>()!;
         (handle.NewFace, handle.Swipe) = (face, swipe);
         TemplateFactory.Inject(part);
-        if (whole.Parent != null)
-            part.SetParent(whole.Parent, keepWorldPose: false);
-        else
-            part.MoveToScene(whole.Scene);
         return part;
     }
 
