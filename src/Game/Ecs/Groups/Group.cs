@@ -20,7 +20,7 @@ public class Group : IGroup, IDisposable
     public Group(Type[] types, IEnumerable<GroupPredicate> predicates)
         : this(new HashSet<Type>(types), predicates) { }
 
-    /// <summary>Keeps that very set of types.</summary>
+    /// <summary>Keeps that very set, but reads it only once, in <see cref="Initialize"/>.</summary>
     public Group(HashSet<Type> types, IEnumerable<GroupPredicate> predicates)
     {
         Components = types;
