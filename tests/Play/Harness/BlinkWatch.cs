@@ -1,6 +1,7 @@
 using System.IO.Enumeration;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ticks;
 
 namespace Saucepan.Play.Harness;
@@ -15,11 +16,18 @@ internal sealed class BlinkWatch(PlayedGame game)
     private const float LeastWay = 12,
         LeastSize = 6;
 
+    /// <summary>Pixels in a tick. Nobody looks closely at what a finger moves faster.</summary>
+    private const float FastestSeen = 40;
+
     /// <summary>These are meant to be quick. What a finger does and undoes within a tick needn't be listed.</summary>
     private static readonly string[] Quick =
     [
-        // The motor shakes it.
-        "*/Blender/Machine/Lid",
+        // The motor shakes it, and a flick takes the blend out and puts it back.
+        "*/Blender/Machine/*",
+        // Swiped to their end, the shelves spring back.
+        "Fridge/Contents/*",
+        // It wobbles to be noticed.
+        "*/KnobMount/Knob",
         // It hops as the bread is cut.
         "SandwichSystems/*/UpperHalf",
     ];
@@ -54,26 +62,29 @@ internal sealed class BlinkWatch(PlayedGame game)
         Array.Copy(ticks, 1, ticks, 0, ticks.Length - 1);
         ticks[^1] = newest;
         newest.Fill(World, Eye);
-        if (ticksSeen >= ticks.Length && !IsTouch())
+        if (ticksSeen >= ticks.Length && !IsFingerQuick())
             Judge();
     }
 
-    /// <summary>A finger came, or just after that tick it left or turned back, and with it what it had moved.</summary>
-    private bool IsTouch()
+    /// <summary>
+    /// A finger came, shook or rushed, or it left just after that tick: what it moves is as quick. What blinks as a finger
+    /// leaves is found.
+    /// </summary>
+    private bool IsFingerQuick()
     {
         for (var i = 0; i < Tick.MostFingers; i++)
         {
-            Vector2?[] places = Array.ConvertAll(ticks, tick => tick.Fingers[i]);
-            if (
-                places
-                    is [null, not null, ..]
-                        or [_, null, not null, ..]
-                        or [_, _, null, not null, _]
-                || places is [_, _, not null, null, _]
-                || places is [_, { } before, { } now, { } after, _]
-                    && Vector2.Dot(now - before, after - now) < 0
-            )
-                return true;
+            var way = Vector2.Zero;
+            for (var tick = 1; tick < ticks.Length; tick++)
+            {
+                var (from, to) = (ticks[tick - 1].Fingers[i], ticks[tick].Fingers[i]);
+                if (from == null ? to != null && tick < 4 : to == null && tick == 3)
+                    return true;
+                var step = to - from ?? Vector2.Zero;
+                if (step.Length() > FastestSeen || Vector2.Dot(step, way) < 0)
+                    return true;
+                way = step;
+            }
         }
         return false;
     }
@@ -120,6 +131,9 @@ internal sealed class BlinkWatch(PlayedGame game)
     /// <summary>At the turn of a hop, a thing goes back too, but it moves nearly as fast in the ticks around.</summary>
     private bool IsJump(MeshRenderer thing, in Place from, in Place place, in Place to)
     {
+        // Loose food bounces and is stirred.
+        if (thing.SceneObject.GetInParents<Body>() is { IsKinematic: false })
+            return false;
         var way = MathF.Min(Way(from, place), Way(place, to));
         var around = MathF.Min(
             ticks[0].Places.TryGetValue(thing, out var first) ? Way(first, from) : 0,
@@ -128,11 +142,15 @@ internal sealed class BlinkWatch(PlayedGame game)
         return way > LeastWay && Way(from, to) < way / 3 && around < way / 2;
     }
 
-    /// <summary>There or as another of that name: whole food becomes its halves.</summary>
+    /// <summary>As another of that name, which touches its place: whole food becomes its halves.</summary>
     private bool IsSeen(MeshRenderer thing, in Place place, Dictionary<MeshRenderer, Place> tick)
     {
         foreach (var (other, at) in tick)
-            if (other.SceneObject.Name == thing.SceneObject.Name && Way(at, place) < LeastWay)
+            if (
+                other.SceneObject.Name == thing.SceneObject.Name
+                && Vector2.Distance(OnScreen(at, default), OnScreen(place, default))
+                    < SizeOf(at) + SizeOf(place) + LeastWay
+            )
                 return true;
         return false;
     }
@@ -156,8 +174,11 @@ internal sealed class BlinkWatch(PlayedGame game)
     {
         var middle = OnScreen(place, default);
         return middle == Vector2.Clamp(middle, default, World.Screen.Size.Value)
-            && Way(place, place with { Box = new(place.Box.Center, default) }) > LeastSize;
+            && SizeOf(place) > LeastSize;
     }
+
+    private float SizeOf(in Place place) =>
+        Way(place, place with { Box = new(place.Box.Center, default) });
 
     private Vector2 OnScreen(in Place place, Vector3 side) =>
         Eye.WorldToScreen(
