@@ -121,6 +121,21 @@ public sealed class MovedFoodTests : IDisposable
         play.AssertIsAt(piece, rim + new Vector2(0, 45));
     }
 
+    [Fact]
+    public void What_is_caught_as_it_glides_and_flicked_off_the_dish_doesnt_glide_on()
+    {
+        play.GoToTrays("Pasta");
+        var piece = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, new(640, 400));
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(piece)), new(560, 330));
+        play.Child.Swipe(play.Child.PlaceOf(MiddleOf(piece)), new(1080, 250), 15_000);
+        play.Child.WaitUntil(
+            () => play.Tray(1).SerializedItems.Count == 1,
+            "the piece in its tray",
+            3
+        );
+    }
+
     /// <summary>Over its edge, the finger holds the topping so high that it is beside the pizza.</summary>
     [Fact]
     public void A_topping_that_is_moved_to_the_front_of_the_pizza_stays_on_it()

@@ -12,14 +12,19 @@ internal sealed class FoodFlight(Transform dish, Collider food, Pose from)
         end = dish.InverseTransformPoint(food.Transform.Position);
     private readonly Quaternion endRotation = food.Transform.Rotation;
     private readonly Body? body = food.Get<Body>();
+    private bool isOver;
 
     public Collider Food => food;
 
-    /// <summary>A finger or its tray may have taken it, or the pizza with which it is baked.</summary>
+    /// <summary>
+    /// A finger or its tray may have taken it, or the pizza with which it is baked. Wherever that leaves it, it doesn't fly on
+    /// from here.
+    /// </summary>
     public bool IsOver =>
-        !body.IsAlive()
-        || food.World.Pointer.Carries(food.SceneObject)
-        || InventoryComponent.FliesHome(food.SceneObject);
+        isOver |=
+            !body.IsAlive()
+            || food.World.Pointer.Carries(food.SceneObject)
+            || InventoryComponent.FliesHome(food.SceneObject);
 
     public void MoveTo(float share)
     {
