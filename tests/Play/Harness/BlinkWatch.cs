@@ -28,6 +28,8 @@ internal sealed class BlinkWatch(PlayedGame game)
         "Fridge/Contents/*",
         // It wobbles to be noticed.
         "*/KnobMount/Knob",
+        // They jump into the hand that takes them.
+        "CondimentCopies/*",
         // It hops as the bread is cut.
         "SandwichSystems/*/UpperHalf",
     ];
@@ -131,8 +133,11 @@ internal sealed class BlinkWatch(PlayedGame game)
     /// <summary>At the turn of a hop, a thing goes back too, but it moves nearly as fast in the ticks around.</summary>
     private bool IsJump(MeshRenderer thing, in Place from, in Place place, in Place to)
     {
-        // Loose food bounces and is stirred.
-        if (thing.SceneObject.GetInParents<Body>() is { IsKinematic: false })
+        // Loose food bounces and is stirred, and what a finger has carried for a while rises over what lies below it.
+        if (
+            thing.SceneObject.GetInParents<Body>() is { IsKinematic: false }
+            || ticks[0].Places.ContainsKey(thing) && ticks[3].IsCarried(thing.SceneObject)
+        )
             return false;
         var way = MathF.Min(Way(from, place), Way(place, to));
         var around = MathF.Min(
@@ -192,10 +197,20 @@ internal sealed class BlinkWatch(PlayedGame game)
     {
         public const int MostFingers = 2;
 
+        private readonly SceneObject?[] carried = new SceneObject?[MostFingers];
+
         public Dictionary<MeshRenderer, Place> Places { get; } = [];
 
         /// <summary>Where each is, while it is down.</summary>
         public Vector2?[] Fingers { get; } = new Vector2?[MostFingers];
+
+        public bool IsCarried(SceneObject thing)
+        {
+            for (var at = thing; at != null; at = at.Parent)
+                if (carried.Contains(at))
+                    return true;
+            return false;
+        }
 
         public void Fill(World world, Camera eye)
         {
@@ -204,9 +219,13 @@ internal sealed class BlinkWatch(PlayedGame game)
                 if (renderer is MeshRenderer thing && eye.Sees(thing.SceneObject.Layer))
                     Places[thing] = new(thing.Transform.LocalToWorld, thing.LocalBounds);
             Array.Clear(Fingers);
+            Array.Clear(carried);
             foreach (var finger in world.Pointer.Fingers)
                 if (finger.IsDown)
-                    Fingers[finger.Finger] = finger.Position;
+                    (Fingers[finger.Finger], carried[finger.Finger]) = (
+                        finger.Position,
+                        finger.Carried
+                    );
         }
     }
 }
