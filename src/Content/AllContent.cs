@@ -136,6 +136,7 @@ public static class AllContent
         world.Scenes.Register(RecipeItemSample.Definition);
         world.Scenes.Register(ClippedSauceSample.Definition);
         world.Scenes.Register(ScreenSample.Definition);
+        world.Scenes.Register(SteamSample.Definition);
         world.Scenes.Register(ToolboxSample.Definition);
         world.Scenes.Register(TourSample.Definition);
         world.Scenes.Register(WaypointSample.Definition);

@@ -7,6 +7,8 @@ namespace Saucepan.Content.Cooking;
 /// <summary>Steam and splashes over vessels.</summary>
 internal static class Steams
 {
+    public static readonly Material Look = new("Steam", Shader.Steam);
+
     /// <summary>On one piece of food.</summary>
     public static SceneObject MakePuff() => Make("Puff", radius: .012f, size: .05f);
 
@@ -73,6 +75,7 @@ internal static class Steams
                 SizeOverLifetime = [.5f, 1, 1.5f, 1.9f],
                 // It rises, whichever way the food lies.
                 Gravity = -.09f,
+                SharedMaterial = Look,
                 StartColor = Color.White.WithAlpha(.7f),
                 ColorOverLifetime = Gradient.FadeOut(Color.White),
             }

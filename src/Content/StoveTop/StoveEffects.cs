@@ -1,3 +1,4 @@
+using Saucepan.Content.Cooking;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Particles;
@@ -100,6 +101,7 @@ internal static class StoveEffects
             StartSize = (size * .6f, size),
             SizeOverLifetime = [.4f, 1, 1.4f, 1.8f],
             Gravity = -.16f,
+            SharedMaterial = Steams.Look,
             StartColor = color,
             ColorOverLifetime = Gradient.FadeOut(Color.White),
         };

@@ -50,7 +50,7 @@ internal sealed class CameraPainter : IDisposable
         this.controls = controls;
         surfaces = new(textures, looseThings);
         sauces = new(surfaces);
-        Preparation = new(meshes, surfaces, sauces);
+        Preparation = new(meshes, surfaces, sauces, quads);
     }
 
     public Preparation Preparation { get; }
@@ -118,14 +118,14 @@ internal sealed class CameraPainter : IDisposable
             Draw(renderer, blend, sight, area.Height);
         var clear = 0;
         while (things.IsBelowSauce(clear))
-            clear += DrawClear(clear, blend, sight, area.Height);
+            clear += DrawClear(clear, scene, sight, blend, area.Height);
         DrawSauce(scene, sight, blend, area);
         foreach (var renderer in things.Toppings)
             Draw(renderer, blend, sight, area.Height);
         if (!isCarriedOnly)
             controls.DrawInWorld(camera, sight.ToPicture, blend);
         while (clear < things.Clear.Count)
-            clear += DrawClear(clear, blend, sight, area.Height);
+            clear += DrawClear(clear, scene, sight, blend, area.Height);
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
     }
@@ -227,7 +227,13 @@ internal sealed class CameraPainter : IDisposable
     }
 
     /// <summary>Returns how many renderers it has drawn from that place of the list on.</summary>
-    private int DrawClear(int first, float blend, in CameraSight sight, float height)
+    private int DrawClear(
+        int first,
+        SmoothPicture scene,
+        in CameraSight sight,
+        float blend,
+        float height
+    )
     {
         var renderer = things.Clear[first].Renderer;
         if (renderer is not IFacing facing)
@@ -251,7 +257,7 @@ internal sealed class CameraPainter : IDisposable
         else
             for (var i = 0; i < count; i++)
                 ((IFacing)things.Clear[first + i].Renderer).Face(view, faces);
-        DrawFaces(renderer, facing, sight);
+        DrawFaces(renderer, facing, scene, sight);
         return count;
     }
 
@@ -277,18 +283,29 @@ internal sealed class CameraPainter : IDisposable
                 LayeredParticles.Add(mark, layer, pose, view, faces);
     }
 
-    private void DrawFaces(Renderer renderer, IFacing facing, in CameraSight sight)
+    private void DrawFaces(
+        Renderer renderer,
+        IFacing facing,
+        SmoothPicture scene,
+        in CameraSight sight
+    )
     {
         if (faces.Count == 0)
             return;
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        quads.Begin(sight.ToPicture);
-        quads.Draw(
-            faces.Corners,
-            facing.Picture is { } texture ? textures.Get(texture).Id : 0,
-            isGrey: renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Desaturated }
-        );
+        var picture = facing.Picture is { } texture ? textures.Get(texture).Id : 0;
+        if (renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Steam })
+            quads.DrawSteam(faces.Corners, picture, scene, sight);
+        else
+        {
+            quads.Begin(sight.ToPicture);
+            quads.Draw(
+                faces.Corners,
+                picture,
+                isGrey: renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Desaturated }
+            );
+        }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
         DrawCalls++;

@@ -8,7 +8,12 @@ namespace Saucepan.Desktop.Drawing;
 /// Brings programs and meshes to the graphics card a little in every picture, before they come into view: a camera that
 /// turns round must not wait for what it finds.
 /// </summary>
-internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces, SaucePainter sauces)
+internal sealed class Preparation(
+    MeshStore meshes,
+    SurfacePainter surfaces,
+    SaucePainter sauces,
+    QuadPainter quads
+)
 {
     private const double Milliseconds = 2;
 
@@ -16,7 +21,7 @@ internal sealed class Preparation(MeshStore meshes, SurfacePainter surfaces, Sau
 
     public void GoOn(Picture picture)
     {
-        if (surfaces.PrepareNext() || sauces.PrepareNext())
+        if (surfaces.PrepareNext() || sauces.PrepareNext() || quads.PrepareNext())
             return;
         var began = Stopwatch.GetTimestamp();
         for (var left = picture.Renderers.Count; left > 0; left--)

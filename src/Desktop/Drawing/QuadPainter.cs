@@ -8,7 +8,13 @@ internal sealed unsafe class QuadPainter : IDisposable
 {
     private const int Capacity = 4096;
 
+    // The slots before it have the picture and the shadows.
+    private const int DepthSlot = 2;
+
     private readonly ShaderProgram program = new("quad.vert", "quad.frag");
+    private readonly Lazy<ShaderProgram> steam = new(static () =>
+        new("quad.vert", "steam.frag", SmoothPicture.CanMultisample ? "MULTISAMPLED" : "")
+    );
     private readonly uint arrays;
     private readonly uint corners;
     private readonly uint indices;
@@ -31,6 +37,15 @@ internal sealed unsafe class QuadPainter : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Makes the program for steam, or the first puff would wait for it; false when it is there.</summary>
+    public bool PrepareNext()
+    {
+        if (steam.IsValueCreated)
+            return false;
+        _ = steam.Value;
+        return true;
+    }
+
     public void Begin(in Matrix4x4 sight)
     {
         program.Use();
@@ -42,6 +57,41 @@ internal sealed unsafe class QuadPainter : IDisposable
     {
         program.Use();
         ShaderProgram.Set(program.Find("greyness"), isGrey ? 1 : 0f);
+        Fill(quads, texture);
+    }
+
+    /// <param name="scene">Has everything solid already.</param>
+    public void DrawSteam(
+        ReadOnlySpan<QuadCorner> quads,
+        uint texture,
+        SmoothPicture scene,
+        in CameraSight sight
+    )
+    {
+        steam.Value.Use();
+        ShaderProgram.Set(steam.Value.Find("sight"), sight.ToPicture);
+        ShaderProgram.Set(steam.Value.Find("lens"), sight.Lens);
+        ShaderProgram.Set(steam.Value.Find("picture"), 0);
+        ShaderProgram.Set(steam.Value.Find("depths"), DepthSlot);
+        Rlgl.ActiveTextureSlot(DepthSlot);
+        scene.UseDepths();
+        Rlgl.EnableFramebuffer(scene.WithoutDepths);
+        Fill(quads, texture);
+        Rlgl.EnableFramebuffer(scene.Framebuffer);
+    }
+
+    public void Dispose()
+    {
+        program.Dispose();
+        if (steam.IsValueCreated)
+            steam.Value.Dispose();
+        Rlgl.UnloadVertexArray(arrays);
+        Rlgl.UnloadVertexBuffer(corners);
+        Rlgl.UnloadVertexBuffer(indices);
+    }
+
+    private void Fill(ReadOnlySpan<QuadCorner> quads, uint texture)
+    {
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
         Rlgl.EnableVertexArray(arrays);
@@ -53,13 +103,5 @@ internal sealed unsafe class QuadPainter : IDisposable
             OpenGl.DrawElements(OpenGl.Triangles, part.Length / 4 * 6, OpenGl.UnsignedInt, 0);
             quads = quads[part.Length..];
         }
-    }
-
-    public void Dispose()
-    {
-        program.Dispose();
-        Rlgl.UnloadVertexArray(arrays);
-        Rlgl.UnloadVertexBuffer(corners);
-        Rlgl.UnloadVertexBuffer(indices);
     }
 }

@@ -27,6 +27,9 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
     /// <summary>The framebuffer to draw into.</summary>
     public uint Framebuffer { get; private set; }
 
+    /// <summary>Draws into the same picture, but leaves its depths to be read by the program in use.</summary>
+    public uint WithoutDepths { get; private set; }
+
     public void Begin(int newWidth, int newHeight)
     {
         if ((width, height) != (newWidth, newHeight))
@@ -86,7 +89,7 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
 
     private void Create()
     {
-        Framebuffer = Rlgl.LoadFramebuffer();
+        (Framebuffer, WithoutDepths) = (Rlgl.LoadFramebuffer(), Rlgl.LoadFramebuffer());
         if (isMultisampled)
             CreateSamples();
         else
@@ -100,6 +103,8 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
         Rlgl.EnableFramebuffer(Framebuffer);
         colors = Attach(OpenGl.ColorAttachment, OpenGl.Colors8);
         depths = Attach(OpenGl.DepthAttachment, OpenGl.Depths24);
+        Rlgl.EnableFramebuffer(WithoutDepths);
+        OpenGl.AttachSamples(OpenGl.ColorAttachment, colors);
 
         uint Attach(int place, int format)
         {
@@ -119,12 +124,13 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
         Rlgl.TextureParameters(colors, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(colors, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         depths = Rlgl.LoadTextureDepth(width, height, false);
-        Attach(FramebufferAttachType.ColorChannel0, colors);
-        Attach(FramebufferAttachType.Depth, depths);
+        Attach(Framebuffer, FramebufferAttachType.ColorChannel0, colors);
+        Attach(Framebuffer, FramebufferAttachType.Depth, depths);
+        Attach(WithoutDepths, FramebufferAttachType.ColorChannel0, colors);
 
-        void Attach(FramebufferAttachType place, uint texture) =>
+        static void Attach(uint framebuffer, FramebufferAttachType place, uint texture) =>
             Rlgl.FramebufferAttach(
-                Framebuffer,
+                framebuffer,
                 texture,
                 place,
                 FramebufferAttachTextureType.Texture2D,
@@ -138,6 +144,7 @@ internal sealed class SmoothPicture(bool isMultisampled = false) : IDisposable
         if (Framebuffer == 0)
             return;
         Rlgl.UnloadFramebuffer(Framebuffer);
+        Rlgl.UnloadFramebuffer(WithoutDepths);
         Rlgl.UnloadTexture(colors);
         Framebuffer = 0;
     }

@@ -62,6 +62,18 @@ public sealed class ScriptTests : IDisposable
         static bool IsKetchup(SKColor pixel) => pixel.Red > 120 && pixel.Green < 90;
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("Fast card")]
+    public void Smoke_ends_softly_where_a_table_cuts_through_it(string card)
+    {
+        using var image = Capture("Samples/Steam", card);
+        var light = Array.ConvertAll(image.Pixels, pixel => pixel.Green);
+        var steps = light.Skip(image.Width).Zip(light, (below, above) => Math.Abs(below - above));
+        Assert.InRange(light.Min(), 0, 140);
+        Assert.InRange(steps.Max(), 0, 12);
+    }
+
     [Fact]
     public void A_script_that_cant_go_on_says_where_and_fails()
     {
