@@ -288,6 +288,50 @@ public sealed class DecorationTests
         Assert.Empty(puffs);
     }
 
+    [Fact]
+    public void The_open_menu_hides_hardly_more_than_the_foot_of_what_stands_at_the_back()
+    {
+        using var play = new Playthrough();
+        play.Child.WaitFor("TitleScreen/Start");
+        play.Resolve<GameDataSystem>().IsFirstMeal.Value = false;
+        play.OpenRestaurant(stars: 3);
+        play.LetGuestsIn();
+        foreach (
+            var names in (string[][])
+                [
+                    ["Olives", "Rolls", "TeaLight"],
+                    ["Fries", "Breadsticks", "Lantern"],
+                    ["Dumplings", "Pretzels", "Candlestick"],
+                ]
+        )
+        {
+            play.Purse().Amount.Value = 40;
+            play.OpenDecorations();
+            foreach (var name in names)
+                play.Decorate(name, SideOfGuest(play));
+            play.Child.TapOnceThere("Cover");
+            foreach (var size in (WindowSize[])[WindowSize.Wide, WindowSize.Usual])
+            {
+                play.Resize(size);
+                play.Child.Wait(3);
+                play.Picture($"behind-menu-{names[0]}");
+                var edge = BoxOnScreen(play, play.Find("Foot/Right")).Max.Y;
+                Assert.Equal(names.Order(), Placed(play));
+                Assert.All(
+                    play.Decorations(),
+                    placed =>
+                    {
+                        var box = BoxOnScreen(play, placed);
+                        var hidden = (edge - box.Min.Y) / box.Size.Y;
+                        Assert.True(hidden < .3f, $"{hidden:P0} of {placed.Name} is hidden");
+                    }
+                );
+            }
+            play.Child.TapOnceThere("CloseMenu/Close");
+            play.Child.Wait(2);
+        }
+    }
+
     private static void SeeFirstComing(Playthrough play)
     {
         play.Child.WaitFor("PanelSmoke");
@@ -439,12 +483,17 @@ public sealed class DecorationTests
 
     private static float SizeOnScreen(Playthrough play, SceneObject thing)
     {
+        var size = BoxOnScreen(play, thing).Size;
+        return MathF.Max(size.X, size.Y);
+    }
+
+    private static Bounds BoxOnScreen(Playthrough play, SceneObject thing)
+    {
         var seen = thing
             .GetAllInChildren<MeshRenderer>()
             .SelectMany(part => part.SharedMesh!.Vertices.Select(part.Transform.TransformPoint))
             .ToArray();
         var eye = play.Resolve<CameraEntities>().Rig!.Get<Camera>()!;
-        var size = Bounds.Around(Array.ConvertAll(seen, eye.WorldToScreen)).Size;
-        return MathF.Max(size.X, size.Y);
+        return Bounds.Around(Array.ConvertAll(seen, eye.WorldToScreen));
     }
 }
