@@ -17,6 +17,10 @@ internal static class TrayIcons
 
     private const float WholeSize = 84;
 
+    // Of meat and of fat, before the trays' tint.
+    private static readonly Color Crust = Color.Hex("94501F"),
+        PaleCrust = Color.Hex("EBB070");
+
     /// <summary>From back to front: the place and size in the tray, and how far the piece leans back and is rolled there.</summary>
     private static readonly (Vector2 At, float Size, float Tilt, float Roll)[] Heap =
     [
@@ -29,16 +33,23 @@ internal static class TrayIcons
 
     private static readonly Artwork[] Wholes =
     [
+        .. TrayFoods.All.Select(static food => DrawWhole(food, isDone: false)),
+    ];
+
+    private static readonly Artwork?[] DoneWholes =
+    [
         .. TrayFoods.All.Select(static food =>
-            MeshDrawing.Of(() => food.Mesh, Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide))
+            food.BrownsAllOver ? DrawWhole(food, isDone: true) : null
         ),
     ];
 
     /// <summary>One for each food of <see cref="TrayFoods"/>, in their order, and last one for blended pieces.</summary>
     public static List<SceneObject> MakeAll() =>
         [
-            .. TrayFoods.All.Select((food, i) => Make(food.Name, food.Type, Wholes[i])),
-            Make(Blended, FoodType.Piece, null),
+            .. TrayFoods.All.Select(
+                (food, i) => Make(food.Name, food.Type, Wholes[i], DoneWholes[i])
+            ),
+            Make(Blended, FoodType.Piece, null, null),
         ];
 
     /// <summary>A soft, wet lump.</summary>
@@ -67,16 +78,35 @@ internal static class TrayIcons
         );
 
     /// <summary>A piece as it lies at that place of the heap, with its cut face up.</summary>
-    public static Artwork DrawPiece(Mesh piece, int place)
+    public static Artwork DrawPiece(Mesh piece, int place, bool isDone = false)
     {
         var (_, _, tilt, roll) = Heap[place];
         return MeshDrawing.Of(
-            () => piece,
+            () => isDone ? Browned(piece) : piece,
             () =>
                 Turn.Euler(0, 0, roll)
                 * Turn.Euler(-tilt, 0, 0)
                 * Quaternion.Inverse(Turn.Look(LargestFace(piece)))
         );
+    }
+
+    private static Artwork DrawWhole(Food food, bool isDone) =>
+        MeshDrawing.Of(
+            () => isDone ? Browned(food.Mesh) : food.Mesh,
+            Turn.Euler(28, 0, 0) * Turn.Euler(food.BestSide)
+        );
+
+    private static Mesh Browned(Mesh raw)
+    {
+        var done = raw.Copy();
+        done.Colors = Array.ConvertAll(
+            raw.Colors,
+            static skin =>
+                Color
+                    .Lerp(Crust, PaleCrust, .3f * skin.R + .59f * skin.G + .11f * skin.B)
+                    .WithAlpha(skin.A)
+        );
+        return done;
     }
 
     /// <summary>Which way the largest flat side looks: in a food that was cut, that is a cut.</summary>
@@ -89,13 +119,19 @@ internal static class TrayIcons
             .Select(static side => side.Aggregate(Vector3.Add))
             .MaxBy(static side => side.LengthSquared());
 
-    private static SceneObject Make(string name, FoodType type, Artwork? whole)
+    private static SceneObject Make(string name, FoodType type, Artwork? whole, Artwork? done)
     {
         var icon = new SceneObject(name);
         icon.Add(RectTransform.Filling());
         icon.Add(new FoodTypeComponent { Type = type });
         if (whole != null)
             AddPicture(icon, "Whole", Vector2.Zero, WholeSize).Artwork = whole;
+        if (done != null)
+        {
+            var picture = AddPicture(icon, "Done", Vector2.Zero, WholeSize);
+            picture.Artwork = done;
+            picture.SceneObject.SetActive(false);
+        }
         var pieces = Controls.Element(icon, "Pieces", RectTransform.Filling());
         foreach (var (at, size, _, _) in Heap)
             AddPicture(pieces, "Piece", at, size);

@@ -136,6 +136,37 @@ public sealed class TrayStationTests : IDisposable
         static float Brightness(Color color) => (color.R + color.G + color.B) / 3;
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_steak_that_is_brown_all_over_has_no_red_middle_in_its_tray(int pieces)
+    {
+        play.GoTo(Stove);
+        play.TurnKnobTo(2);
+        play.FillTray(1, "Beef", pieces);
+        play.FillTray(2, "Beef", pieces);
+        play.FryUntil(2, static steak => steak.FriedPercent.Value > .9f);
+        play.OpenTrays();
+        play.Picture($"steaks-{pieces}");
+
+        Assert.InRange(RedIn(1), .2f, .8f);
+        Assert.InRange(RedIn(2), 0, .01f);
+
+        // The share of the shown pixels.
+        float RedIn(int tray)
+        {
+            var icon = play.Find($"Tray{tray}/Dish/Icons/Beef").GetAllInChildren<Image>();
+            return play
+                .World.Picture.Quads.Where(quad => icon.Contains(quad.Owner))
+                .SelectMany(quad =>
+                    quad.Texture!.GetPixels(0, 0, quad.Texture.Width, quad.Texture.Height)
+                        .Where(static pixel => pixel.A == 1)
+                        .Select(pixel => pixel * quad.Color)
+                )
+                .Average(static shown => shown.R > 2.5f * shown.G ? 1f : 0);
+        }
+    }
+
     [Fact]
     public void Binned_food_is_gone_and_the_next_order_finds_empty_trays()
     {

@@ -36,6 +36,9 @@ public sealed record Food(string Name, FoodType Type, float Size, Func<FoodModel
     /// <summary>What it turns into when it is cooked through; the last two digits say how much. Null: it only deepens.</summary>
     public string? Cooked { get; init; }
 
+    /// <summary>Nothing is left of its raw colour when it is done. Trays draw it anew then, where others only get a tint.</summary>
+    public bool BrownsAllOver { get; init; }
+
     /// <summary>Its colour in a blend, where the most typical one of its flesh would not be recognised.</summary>
     public string? Blended { get; init; }
 

@@ -217,6 +217,7 @@ public static class FoodCatalog
             Slicing = new(Down, 4),
             Splash = (CutSplash.Juice, CutSplash.Spray),
             Cooked = "96634AE8",
+            BrownsAllOver = true,
         },
         new("Chicken", FoodType.None, .14f, Meats.Chicken),
         new("Egg", FoodType.Egg, .06f, Staples.Egg)

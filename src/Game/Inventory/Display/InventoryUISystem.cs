@@ -18,15 +18,21 @@ public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
     private readonly List<TrayDisplay> displays = [];
 
     /// <summary>By the vertices, which all slices of one food share, and which a piece keeps until it is cut again.</summary>
-    private readonly ConditionalWeakTable<Vector3[], Dictionary<int, Artwork>> drawings = [];
+    private readonly ConditionalWeakTable<
+        Vector3[],
+        Dictionary<(int Place, bool IsDone), Artwork>
+    > drawings = [];
 
-    /// <summary>One icon for each food, with its type, and named like its template.</summary>
+    /// <summary>
+    /// One icon for each food, with its type, and named like its template. A child "Done" takes the place of "Whole" when the
+    /// food is done.
+    /// </summary>
     [Persistent]
     public List<SceneObject> UITemplates { get; set; } = [];
 
-    /// <summary>Draws a piece for a place of the icon's heap, counted from 0.</summary>
+    /// <summary>Draws a piece, raw or done, for a place of the icon's heap, counted from 0.</summary>
     [Persistent]
-    public Func<Mesh, int, Artwork>? DrawPiece { get; set; }
+    public Func<Mesh, int, bool, Artwork>? DrawPiece { get; set; }
 
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
@@ -49,13 +55,13 @@ public sealed class InventoryUISystem : SystemBehaviour, ILateUpdated
         return icons.Find(icon => icon.Name == template.Name) ?? icons.FirstOrDefault();
     }
 
-    internal Artwork? FindDrawing(SimpleMesh? shape, int place)
+    internal Artwork? FindDrawing(SimpleMesh? shape, int place, bool isDone)
     {
         if (DrawPiece == null || shape?.vertices is not { Length: > 0 } vertices)
             return null;
         var known = drawings.GetOrCreateValue(vertices);
-        if (!known.TryGetValue(place, out var drawing))
-            known[place] = drawing = DrawPiece(shape.ToMesh()!, place);
+        if (!known.TryGetValue((place, isDone), out var drawing))
+            known[(place, isDone)] = drawing = DrawPiece(shape.ToMesh()!, place, isDone);
         return drawing;
     }
 

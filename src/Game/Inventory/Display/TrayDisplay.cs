@@ -17,6 +17,9 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     /// <summary>The share of the tint on food that isn't burnt: with all of it, a blue fish would be black.</summary>
     private const float CookedTint = .4f;
 
+    /// <summary>From this <see cref="HeatableComponent.CookedPercent"/> on a steak is more brown than red.</summary>
+    private const float Done = .3f;
+
     private readonly InventoryComponent tray = inventory.Require<InventoryComponent>();
     private readonly DragOutsideComponent takeOut = inventory.Require<DragOutsideComponent>();
     private readonly Animator animator = inventory.Require<Animator>();
@@ -63,11 +66,13 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     {
         (shownCount, IsStale) = (count, false);
         var isWhole = tray.Intact.Value;
-        var (whole, pieces) = (icon?.Find("Whole"), icon?.Find("Pieces"));
-        whole?.SetActive(isWhole);
+        var (whole, done, pieces) = (icon?.Find("Whole"), icon?.Find("Done"), icon?.Find("Pieces"));
+        var isDone = IsDone(0);
+        whole?.SetActive(isWhole && !isDone);
+        done?.SetActive(isWhole && isDone);
         pieces?.SetActive(!isWhole);
         if (isWhole)
-            whole?.Get<Image>()!.Color = TintOf(0);
+            (isDone ? done : whole)?.Get<Image>()!.Color = TintOf(0);
         else if (pieces != null)
             ShowPieces(pieces, count);
         if (tray.SceneObject.FindDeep("Amount") is not { } amount)
@@ -92,7 +97,11 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
             if (tray.ItemTextures.Count > 0)
                 picture.Texture = tray.ItemTextures[i % tray.ItemTextures.Count];
             else
-                picture.Artwork = system.FindDrawing(Read<ShapeComponent>(place)?.ShapeMesh, i);
+                picture.Artwork = system.FindDrawing(
+                    Read<ShapeComponent>(place)?.ShapeMesh,
+                    i,
+                    IsDone(place)
+                );
         }
         if (shown > 0)
             Spread(heap, shown);
@@ -116,6 +125,10 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
         static Bounds Enclose(Bounds[] boxes) =>
             boxes.Aggregate(static (all, box) => all.Enclose(box));
     }
+
+    /// <summary>Whether that piece is shown done. Most foods never are: a tint is enough for them.</summary>
+    private bool IsDone(int place) =>
+        icon?.Find("Done") != null && Read<HeatableComponent>(place)?.CookedPercent.Value >= Done;
 
     /// <summary>What the heat has made of that piece. A food without a text is raw.</summary>
     private Color TintOf(int place)
