@@ -294,15 +294,14 @@ internal sealed class CameraPainter : IDisposable
             return;
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        var picture = facing.Picture is { } texture ? textures.Get(texture).Id : 0;
         if (renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Steam })
-            quads.DrawSteam(faces.Corners, picture, scene, sight);
+            quads.DrawSteam(faces.Corners, scene, sight);
         else
         {
             quads.Begin(sight.ToPicture);
             quads.Draw(
                 faces.Corners,
-                picture,
+                facing.Picture is { } texture ? textures.Get(texture).Id : 0,
                 isGrey: renderer.SharedMaterial is { Shader: Engine.Drawing.Shader.Desaturated }
             );
         }

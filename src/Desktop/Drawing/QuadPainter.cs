@@ -8,9 +8,6 @@ internal sealed unsafe class QuadPainter : IDisposable
 {
     private const int Capacity = 4096;
 
-    // The slots before it have the picture and the shadows.
-    private const int DepthSlot = 2;
-
     private readonly ShaderProgram program = new("quad.vert", "quad.frag");
     private readonly Lazy<ShaderProgram> steam = new(static () =>
         new("quad.vert", "steam.frag", SmoothPicture.CanMultisample ? "MULTISAMPLED" : "")
@@ -57,26 +54,22 @@ internal sealed unsafe class QuadPainter : IDisposable
     {
         program.Use();
         ShaderProgram.Set(program.Find("greyness"), isGrey ? 1 : 0f);
-        Fill(quads, texture);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
+        Fill(quads);
     }
 
     /// <param name="scene">Has everything solid already.</param>
-    public void DrawSteam(
-        ReadOnlySpan<QuadCorner> quads,
-        uint texture,
-        SmoothPicture scene,
-        in CameraSight sight
-    )
+    public void DrawSteam(ReadOnlySpan<QuadCorner> quads, SmoothPicture scene, in CameraSight sight)
     {
         steam.Value.Use();
         ShaderProgram.Set(steam.Value.Find("sight"), sight.ToPicture);
         ShaderProgram.Set(steam.Value.Find("lens"), sight.Lens);
-        ShaderProgram.Set(steam.Value.Find("picture"), 0);
-        ShaderProgram.Set(steam.Value.Find("depths"), DepthSlot);
-        Rlgl.ActiveTextureSlot(DepthSlot);
+        ShaderProgram.Set(steam.Value.Find("depths"), 0);
+        Rlgl.ActiveTextureSlot(0);
         scene.UseDepths();
         Rlgl.EnableFramebuffer(scene.WithoutDepths);
-        Fill(quads, texture);
+        Fill(quads);
         Rlgl.EnableFramebuffer(scene.Framebuffer);
     }
 
@@ -90,10 +83,8 @@ internal sealed unsafe class QuadPainter : IDisposable
         Rlgl.UnloadVertexBuffer(indices);
     }
 
-    private void Fill(ReadOnlySpan<QuadCorner> quads, uint texture)
+    private void Fill(ReadOnlySpan<QuadCorner> quads)
     {
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
         Rlgl.EnableVertexArray(arrays);
         while (quads.Length > 0)
         {

@@ -36,7 +36,7 @@ public enum Shader
     /// <summary>Thick sauce, for particles that lie flat or are joined: all its drops flow together.</summary>
     Poured,
 
-    /// <summary>For particles that face the camera: they fade before solid things, which would cut them off in straight lines.</summary>
+    /// <summary>Soft puffs, for particles that face the camera. They fade before solid things instead of being cut off.</summary>
     Steam,
 }
 
