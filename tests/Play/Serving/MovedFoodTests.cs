@@ -1,7 +1,9 @@
+using Orrin;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
@@ -270,6 +272,46 @@ public sealed class MovedFoodTests : IDisposable
             0,
             .3f
         );
+    }
+
+    [Fact]
+    public void Food_that_is_brought_back_lies_on_the_dish_and_not_in_other_food()
+    {
+        play.GoToTrays("Sandwich");
+        var steak = play.FillTray(1, "Beef")[0];
+        play.CarryFromTray(1, new(636, 384));
+        play.FillTray(2, "Lettuce");
+        play.CarryFromTray(2, new(640, 560));
+        var eggplant = play.FillTray(3, "Eggplant")[0];
+        play.CarryFromTray(3, new(620, 420));
+        play.Press("NextButton");
+        // Off the table. The trays are closed, so it can't go home.
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(eggplant)), new(240, 120));
+        play.Child.Wait(3);
+        play.Picture("back-1");
+        var place = play.Child.PlaceOf(steak);
+        play.Child.Drag(place, place + new Vector2(120, -60));
+        play.Child.Wait(1);
+        play.Picture("back-2");
+        // On the bread, like the steak.
+        Assert.InRange(MiddleOf(eggplant).Y - MiddleOf(steak).Y, 0, .03f);
+    }
+
+    [Fact]
+    public void Food_that_is_brought_back_to_a_high_heap_stays_there()
+    {
+        play.GoToTrays("Wok");
+        play.FillTray(1, "Lettuce");
+        play.CarryFromTray(1, new(640, 430));
+        var steak = play.FillTray(2, "Beef")[0];
+        play.CarryFromTray(2, new(640, 250));
+        play.Press("NextButton");
+        var times = 0;
+        play.Resolve<IEventSystem>().OnEvent<ObjectRetrievalStarted>().Subscribe(_ => times++);
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(steak)), new(240, 120));
+        play.Child.Wait(5);
+        play.Picture("high-heap");
+        Assert.Equal(1, times);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Foundation.Movement;
 using Saucepan.Game.Interaction.Anchors;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Inventory;
 using Saucepan.Game.Presentation.Viewpoints;
 
@@ -161,13 +162,9 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     /// <summary>At the drop point, or lowered onto what lies there already.</summary>
     private void PutBack(Body body, Collider collider, Transform anchor)
     {
-        var lies = World.Physics.Raycast(
-            anchor.Position,
-            -Vector3.UnitY,
-            Reach,
-            LayerMaskUtilities.SauceMask | LayerMaskUtilities.FoodMask,
-            out var below
-        );
+        if (LayOnDish(body, collider, anchor))
+            return;
+        var lies = FindFoodBelow(anchor.Position, out var below);
         body.Place(anchor.Position);
         if (!lies)
         {
@@ -179,4 +176,32 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
         body.Transform.MoveTo(anchor.Position + offset, LowerSeconds)
             .OnComplete(() => body.IsKinematic = false);
     }
+
+    /// <summary>
+    /// Among the food on a dish it needs room on all sides, so it is laid there as if a finger let it go over the middle.
+    /// </summary>
+    private bool LayOnDish(Body body, Collider collider, Transform anchor)
+    {
+        // A heap may reach higher than the drop point.
+        if (
+            !FindFoodBelow(anchor.Position + Vector3.UnitY, out var top)
+            || top.Collider.SceneObject.GetInParents<OpeningComponent>()
+                is not { Laying: { InputAction: LayingAction laying } dish } opening
+        )
+            return false;
+        var (fallenTo, half) = (body.Transform.Position, collider.Bounds.Extents.Y);
+        var height = MathF.Max(anchor.Position.Y, top.Point.Y + half);
+        body.Place(World.SamePlaceAt(height, opening.Transform.Position + Vector3.UnitY * half));
+        laying.LayAgain(dish, collider, fallenTo);
+        return true;
+    }
+
+    private bool FindFoodBelow(Vector3 from, out RayHit food) =>
+        World.Physics.Raycast(
+            from,
+            -Vector3.UnitY,
+            Reach,
+            LayerMaskUtilities.SauceMask | LayerMaskUtilities.FoodMask,
+            out food
+        );
 }
