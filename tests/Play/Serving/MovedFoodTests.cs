@@ -315,6 +315,31 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_on_a_steak_high_on_a_heap_doesnt_jump_as_that_is_pulled_out()
+    {
+        play.GoToTrays("Sandwich");
+        play.FillTray(3, "Eggplant");
+        play.CarryFromTray(3, new(516, 472));
+        play.FillTray(4, "Tomato");
+        play.CarryFromTray(4, new(596, 528));
+        var steak = play.FillTray(1, "Beef")[0];
+        play.CarryFromTray(1, new(600, 540));
+        var wedge = play.FillTray(2, "Lettuce", 3)[0];
+        play.CarryFromTray(2, new(512, 550));
+        play.Picture("heap-1");
+        var (place, before) = (play.Child.PlaceOf(steak), play.Child.PlaceOf(MiddleOf(wedge)));
+        play.Child.Hold(place);
+        for (var tick = 1; tick < 12; tick++)
+        {
+            play.World.Pointer.Move(0, place - new Vector2(0, 8 * tick));
+            play.Tick();
+            var way = Vector2.Distance(play.Child.PlaceOf(MiddleOf(wedge)), before);
+            Assert.InRange(way, 0, 20);
+        }
+        play.Picture("heap-2");
+    }
+
+    [Fact]
     public void A_steak_that_is_pulled_over_a_carrot_lies_on_it()
     {
         play.GoToTrays("Sandwich");

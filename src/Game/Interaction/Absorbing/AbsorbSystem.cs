@@ -278,7 +278,7 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
             return;
         var pulled = World.Pointer.Carries(gone.Item) ? gone.Item.GetInChildren<Collider>() : null;
         foreach (var held in pile)
-            held.LetFall();
+            held.LetFall(pulled);
         if (pulled != null && LayingOn(gone.Absorber) is (var laying, var anchor))
             laying.LowerPile(
                 anchor,

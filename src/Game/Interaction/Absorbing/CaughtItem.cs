@@ -48,6 +48,9 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>Its own drag, while it is being laid.</summary>
     private (float Drag, float AngularDrag)? own;
 
+    /// <summary>A finger pulls that out from under it. They don't push each other before this one has come to rest.</summary>
+    private Collider? pulled;
+
     /// <summary>Where it was stopped. It may have been taken from there since.</summary>
     private Rest? rest;
 
@@ -153,15 +156,21 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     public void EndLaying()
     {
         if (own is { } before && body.IsAlive())
+        {
             (body.Drag, body.AngularDrag) = before;
+            IgnorePulled(false);
+        }
         own = null;
     }
 
     /// <summary>What it lay on is gone: it falls, and doesn't roll away.</summary>
-    public void LetFall()
+    /// <param name="pulled">What a finger pulls out from under it.</param>
+    public void LetFall(Collider? pulled = null)
     {
         body!.IsKinematic = false;
         Lay();
+        this.pulled = pulled;
+        IgnorePulled(true);
     }
 
     public void Halt()
@@ -170,6 +179,12 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
             return;
         body.Velocity = Vector3.Zero;
         body.AngularVelocity = Vector3.Zero;
+    }
+
+    private void IgnorePulled(bool ignore)
+    {
+        if (pulled != null && Item.GetInChildren<Collider>(includeInactive: true) is { } shape)
+            Item.World.Physics.IgnoreCollision(shape, pulled, ignore);
     }
 
     /// <summary>What was laid on a dish may slide, but not off it: from there it would go back into its tray.</summary>
