@@ -14,14 +14,14 @@ internal static class DecorationRules
 {
     /// <summary>
     /// For the left seat, from the middle of the cloth; the right seat's are mirrored. Tall things stand behind or beside
-    /// the dish, and only the flat cutlery lies before the coins. Side dishes stand where the open menu doesn't hide them, nor
-    /// the closed one's cover hits them.
+    /// the dish, and only the flat cutlery lies before the coins. Side dishes stand where neither the open menu nor a bowl of
+    /// salad hides them.
     /// </summary>
     private static readonly (DecorationItemType Kind, Vector3 Place)[] Places =
     [
         (DecorationItemType.Cloth, Seats.Plate),
         (DecorationItemType.Plate, Seats.Plate),
-        (DecorationItemType.Side, new(-.15f, 0, -.324f)),
+        (DecorationItemType.Side, new(-.1f, 0, -.31f)),
         (DecorationItemType.Candle, new(-.213f, 0, -.455f)),
         (DecorationItemType.Bread, new(-.345f, 0, -.335f)),
         (DecorationItemType.Drink, new(-.468f, 0, .215f)),
