@@ -7,6 +7,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Engine.Ui;
 using Saucepan.Game.Cutting;
+using Saucepan.Game.Cutting.Pieces;
 using Saucepan.Game.Cutting.Slicing;
 using Saucepan.Game.Foundation.DeviceTiers;
 using Saucepan.Game.Heat;
@@ -219,6 +220,7 @@ public sealed class CuttingTests : IDisposable
     {
         var cucumber = play.PutOnBoard("Cucumber");
         play.TakeKnife(knife);
+        var slices = cucumber.Get<FixedSliceableComponent>()!.RemainingCut;
         cucumber.Add(new FailsAtSecondCopy());
         using (
             play.Resolve<IEventSystem>()
@@ -230,6 +232,7 @@ public sealed class CuttingTests : IDisposable
         Assert.NotEmpty(play.TakeFaults());
         Assert.Equal([cucumber], play.OutOfTray(1));
         Assert.Equal([cucumber], cucumber.Parent!.Children);
+        Assert.Equal(slices, cucumber.Get<FixedSliceableComponent>()!.RemainingCut);
 
         Stroke();
         play.Picture($"failed-then-cut-{knife}");

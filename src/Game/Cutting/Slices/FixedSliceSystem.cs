@@ -93,7 +93,8 @@ public sealed class FixedSliceSystem : KnifeSystem
         SlicingKit.SliceByPlane(
             food.Get<Sliceable>()!,
             new(towardsSlice, -Vector3.Dot(towardsSlice, onPlane)),
-            destroy: false
+            destroy: false,
+            onFault: () => food.RemainingCut++
         );
     }
 

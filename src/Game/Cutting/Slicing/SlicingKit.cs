@@ -42,8 +42,9 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
     }
 
     /// <summary>Cuts by a plane in the object's own space, into one part on each side, however thin.</summary>
-    public void SliceByPlane(Sliceable handle, Plane plane, bool destroy) =>
-        Ask(new(handle, plane, destroy, IsFree: false, null));
+    /// <param name="onFault">Is called in place of an answer when an exception stops the cut.</param>
+    public void SliceByPlane(Sliceable handle, Plane plane, bool destroy, Action onFault) =>
+        Ask(new(handle, plane, destroy, IsFree: false, null, onFault));
 
     public void OnUpdate()
     {
@@ -63,8 +64,11 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         {
             Log.Fault(this, fault);
             // A knife's cut waits for its answer. Slicer and grater don't, and would take uncut food for its last slice.
-            if (!request.IsFree)
+            if (request.OnFault is { } tell)
+            {
+                tell();
                 return;
+            }
         }
         if (parts.Count > 0 && request.Destroy)
         {
@@ -156,6 +160,7 @@ public sealed class SlicingKit : SystemBehaviour, IUpdated
         Plane Plane,
         bool Destroy,
         bool IsFree,
-        object? Swipe
+        object? Swipe,
+        Action? OnFault = null
     );
 }
