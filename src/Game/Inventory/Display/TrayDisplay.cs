@@ -18,7 +18,7 @@ internal sealed class TrayDisplay(InventoryUISystem system, IEntity inventory)
     private const float CookedTint = .4f;
 
     /// <summary>From this <see cref="HeatableComponent.CookedPercent"/> on a steak is more brown than red.</summary>
-    private const float Done = .3f;
+    private const float Done = .38f;
 
     private readonly InventoryComponent tray = inventory.Require<InventoryComponent>();
     private readonly DragOutsideComponent takeOut = inventory.Require<DragOutsideComponent>();
