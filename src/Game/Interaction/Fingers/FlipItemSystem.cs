@@ -49,6 +49,7 @@ public sealed class FlipItemSystem : SystemBehaviour
         var body = held.Rigidbody;
         var collider = held.Collider;
         body.IsKinematic = true;
+        var writes = body.KinematicWrites;
 
         var bounds = collider.Bounds;
         var middle = bounds.Center;
@@ -68,7 +69,7 @@ public sealed class FlipItemSystem : SystemBehaviour
 
         void Recentre()
         {
-            if (area.Carries(body))
+            if (IsTaken())
                 rise.Kill();
             else
                 body.Transform.Position += middle - collider.Bounds.Center;
@@ -81,10 +82,14 @@ public sealed class FlipItemSystem : SystemBehaviour
             // The child may catch it in the air; then it belongs to the finger.
             if (area.Carries(body))
                 return;
-            body.IsKinematic = false;
+            if (!IsTaken())
+                body.IsKinematic = false;
             if (area.Holds(pointer))
                 area.DragItemTable.Remove(pointer.Finger);
         }
+
+        // Food that is laid beside it may push it aside meanwhile.
+        bool IsTaken() => area.Carries(body) || body.KinematicWrites != writes;
     }
 
     private static float HopHeight(FlipItemComponent flip, in Bounds bounds)
