@@ -63,7 +63,7 @@ internal sealed class BlinkWatch(PlayedGame game)
         var newest = ticks[0];
         Array.Copy(ticks, 1, ticks, 0, ticks.Length - 1);
         ticks[^1] = newest;
-        newest.Fill(World, Eye);
+        newest.Fill(World, Eye, ticks[^2].Places);
         if (ticksSeen >= ticks.Length && !IsFingerQuick())
             Judge();
     }
@@ -135,7 +135,7 @@ internal sealed class BlinkWatch(PlayedGame game)
     {
         // Loose food bounces and is stirred, and what a finger has carried for a while rises over what lies below it.
         if (
-            thing.SceneObject.GetInParents<Body>() is { IsKinematic: false }
+            place.IsLoose
             || ticks[0].Places.ContainsKey(thing) && ticks[3].IsCarried(thing.SceneObject)
         )
             return false;
@@ -191,7 +191,8 @@ internal sealed class BlinkWatch(PlayedGame game)
             )
             .AsVector2();
 
-    private readonly record struct Place(Matrix4x4 Pose, Bounds Box);
+    /// <param name="IsLoose">Physics moved it in that tick.</param>
+    private readonly record struct Place(Matrix4x4 Pose, Bounds Box, bool IsLoose);
 
     private sealed class Tick
     {
@@ -212,12 +213,20 @@ internal sealed class BlinkWatch(PlayedGame game)
             return false;
         }
 
-        public void Fill(World world, Camera eye)
+        public void Fill(World world, Camera eye, Dictionary<MeshRenderer, Place> before)
         {
             Places.Clear();
             foreach (var renderer in world.Picture.Renderers)
                 if (renderer is MeshRenderer thing && eye.Sees(thing.SceneObject.Layer))
-                    Places[thing] = new(thing.Transform.LocalToWorld, thing.LocalBounds);
+                {
+                    var pose = thing.Transform.LocalToWorld;
+                    // Most things stand still, and looking for their bodies takes time.
+                    var isLoose =
+                        before.TryGetValue(thing, out var place)
+                        && place.Pose != pose
+                        && thing.SceneObject.GetInParents<Body>() is { IsKinematic: false };
+                    Places[thing] = new(pose, thing.LocalBounds, isLoose);
+                }
             Array.Clear(Fingers);
             Array.Clear(carried);
             foreach (var finger in world.Pointer.Fingers)
