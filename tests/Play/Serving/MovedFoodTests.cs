@@ -3,6 +3,7 @@ using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
+using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Retrieval;
 using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
@@ -278,23 +279,38 @@ public sealed class MovedFoodTests : IDisposable
     public void Food_that_is_brought_back_lies_on_the_dish_and_not_in_other_food()
     {
         play.GoToTrays("Sandwich");
-        var steak = play.FillTray(1, "Beef")[0];
+        play.FillTray(1, "Beef");
         play.CarryFromTray(1, new(636, 384));
-        play.FillTray(2, "Lettuce");
+        var lettuce = play.FillTray(2, "Lettuce")[0].Get<Collider>()!;
         play.CarryFromTray(2, new(640, 560));
-        var eggplant = play.FillTray(3, "Eggplant")[0];
+        var eggplant = play.FillTray(3, "Eggplant")[0].Get<Collider>()!;
         play.CarryFromTray(3, new(620, 420));
         play.Press("NextButton");
         // Off the table. The trays are closed, so it can't go home.
-        play.Child.Drag(play.Child.PlaceOf(MiddleOf(eggplant)), new(240, 120));
+        play.Child.Drag(play.Child.PlaceOf(eggplant.Bounds.Center), new(240, 120));
         play.Child.Wait(3);
-        play.Picture("back-1");
-        var place = play.Child.PlaceOf(steak);
-        play.Child.Drag(place, place + new Vector2(120, -60));
-        play.Child.Wait(1);
-        play.Picture("back-2");
-        // On the bread, like the steak.
-        Assert.InRange(MiddleOf(eggplant).Y - MiddleOf(steak).Y, 0, .03f);
+        play.Picture("brought-back");
+        Assert.True(OpeningComponent.IsLaidOut(eggplant.SceneObject));
+        // Raised a little, it doesn't even touch the lettuce.
+        eggplant.Transform.Position += Vector3.UnitY * .01f;
+        Assert.False(play.World.Physics.Overlap(eggplant, lettuce));
+    }
+
+    [Fact]
+    public void Food_that_is_brought_back_moves_no_other()
+    {
+        play.GoToTrays("Pasta");
+        var pumpkin = play.FillTray(1, "Pumpkin")[0];
+        play.CarryFromTray(1, new(640, 330));
+        var lettuce = play.FillTray(2, "Lettuce")[0];
+        play.CarryFromTray(2, new(780, 500));
+        play.Press("NextButton");
+        var place = MiddleOf(pumpkin);
+        play.Child.Drag(new Vector2(770, 470), new(1200, 300));
+        play.Child.Wait(3);
+        play.Picture("beside-pumpkin");
+        Assert.InRange(Vector3.Distance(MiddleOf(lettuce), place), 0, .3f);
+        Assert.InRange(Vector3.Distance(MiddleOf(pumpkin), place), 0, .01f);
     }
 
     [Fact]

@@ -57,6 +57,24 @@ public partial class LayingAction
         LetGo(dish, piece);
     }
 
+    /// <summary>Lays down food that is brought back after a fall, on or beside what lies there. Nothing makes way for it.</summary>
+    public void LayBack(InputAnchorComponent anchor, Collider piece)
+    {
+        var (dish, target) = (DishOf(anchor), piece.Bounds.Center);
+        ForgetEarlierPlaces(dish, piece);
+        dish.PulledFrom.Remove(piece);
+        Rearrange(dish, [piece], TravelSeconds, LayDown);
+
+        Collider[] LayDown()
+        {
+            if (piece is HullCollider slice)
+                piece.Transform.Rotation = slice.TurnToLieFlat() * piece.Transform.Rotation;
+            Without([piece], () => Lay(piece, dish, target, TopOf(dish), HeightStep));
+            piece.Lean();
+            return [];
+        }
+    }
+
     /// <summary>
     /// Lowers a pile away from the child, so that each piece is seen where it was, and the one that a finger pulls out from
     /// under them finds room before them.

@@ -177,22 +177,19 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             .OnComplete(() => body.IsKinematic = false);
     }
 
-    /// <summary>
-    /// Among the food on a dish it needs room on all sides, so it is laid there as if a finger let it go over the middle.
-    /// </summary>
+    /// <summary>Among the food on a dish it needs room on all sides. Straight down, it would end up inside of other food.</summary>
     private bool LayOnDish(Body body, Collider collider, Transform anchor)
     {
         // A heap may reach higher than the drop point.
         if (
             !FindFoodBelow(anchor.Position + Vector3.UnitY, out var top)
             || top.Collider.SceneObject.GetInParents<OpeningComponent>()
-                is not { Laying: { InputAction: LayingAction laying } dish } opening
+                is not { Laying: { InputAction: LayingAction laying } dish }
         )
             return false;
-        var (fallenTo, half) = (body.Transform.Position, collider.Bounds.Extents.Y);
-        var height = MathF.Max(anchor.Position.Y, top.Point.Y + half);
-        body.Place(World.SamePlaceAt(height, opening.Transform.Position + Vector3.UnitY * half));
-        laying.LayAgain(dish, collider, fallenTo);
+        var place = top.Point + Vector3.UnitY * collider.Bounds.Extents.Y;
+        body.Place(World.SamePlaceAt(MathF.Max(anchor.Position.Y, place.Y), place));
+        laying.LayBack(dish, collider);
         return true;
     }
 
