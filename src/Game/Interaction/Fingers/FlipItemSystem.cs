@@ -54,11 +54,13 @@ public sealed class FlipItemSystem : SystemBehaviour
         var bounds = collider.Bounds;
         var middle = bounds.Center;
         var top = middle + new Vector3(0, HopHeight(flip, bounds), 0);
-        var turn = body
-            .Transform.TurnTo(
-                Turn.Euler(body.Transform.EulerAngles + DrawTurn()),
-                0.75 * flip.Duration
-            )
+        var (start, end) = (
+            body.Transform.Rotation,
+            Turn.Euler(body.Transform.EulerAngles + DrawTurn())
+        );
+        var turn = ValueTween
+            .Of(0, 1, 0.75 * flip.Duration, TurnOver)
+            .EndingWith(body)
             .After(0.125 * flip.Duration);
         var rise = ValueTween
             .Of(middle, top, flip.Duration, at => middle = at)
@@ -66,6 +68,12 @@ public sealed class FlipItemSystem : SystemBehaviour
             .OnKill(Land);
         turn.OnStep(Recentre);
         rise.OnStep(Recentre);
+
+        void TurnOver(float share)
+        {
+            if (!IsTaken())
+                body.Transform.Rotation = Quaternion.Slerp(start, end, share);
+        }
 
         void Recentre()
         {
