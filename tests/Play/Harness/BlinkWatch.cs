@@ -28,6 +28,8 @@ internal sealed class BlinkWatch(PlayedGame game)
         "Fridge/Contents/*",
         // It wobbles to be noticed.
         "*/KnobMount/Knob",
+        // Put back on their board, they pop.
+        "RecipeItems/*/Goods/*",
         // They jump into the hand that takes them.
         "CondimentCopies/*",
         // It hops as the bread is cut.
