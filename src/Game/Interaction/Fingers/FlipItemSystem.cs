@@ -49,18 +49,15 @@ public sealed class FlipItemSystem : SystemBehaviour
         var body = held.Rigidbody;
         var collider = held.Collider;
         body.IsKinematic = true;
-        var writes = body.KinematicWrites;
 
         var bounds = collider.Bounds;
         var middle = bounds.Center;
         var top = middle + new Vector3(0, HopHeight(flip, bounds), 0);
-        var (start, end) = (
-            body.Transform.Rotation,
-            Turn.Euler(body.Transform.EulerAngles + DrawTurn())
-        );
-        var turn = ValueTween
-            .Of(0, 1, 0.75 * flip.Duration, TurnOver)
-            .EndingWith(body)
+        var turn = body
+            .Transform.TurnTo(
+                Turn.Euler(body.Transform.EulerAngles + DrawTurn()),
+                0.75 * flip.Duration
+            )
             .After(0.125 * flip.Duration);
         var rise = ValueTween
             .Of(middle, top, flip.Duration, at => middle = at)
@@ -69,15 +66,9 @@ public sealed class FlipItemSystem : SystemBehaviour
         turn.OnStep(Recentre);
         rise.OnStep(Recentre);
 
-        void TurnOver(float share)
-        {
-            if (!IsTaken())
-                body.Transform.Rotation = Quaternion.Slerp(start, end, share);
-        }
-
         void Recentre()
         {
-            if (IsTaken())
+            if (area.Carries(body))
                 rise.Kill();
             else
                 body.Transform.Position += middle - collider.Bounds.Center;
@@ -90,14 +81,10 @@ public sealed class FlipItemSystem : SystemBehaviour
             // The child may catch it in the air; then it belongs to the finger.
             if (area.Carries(body))
                 return;
-            if (!IsTaken())
-                body.IsKinematic = false;
+            body.IsKinematic = false;
             if (area.Holds(pointer))
                 area.DragItemTable.Remove(pointer.Finger);
         }
-
-        // Food that is laid beside it may push it aside meanwhile.
-        bool IsTaken() => area.Carries(body) || body.KinematicWrites != writes;
     }
 
     private static float HopHeight(FlipItemComponent flip, in Bounds bounds)
