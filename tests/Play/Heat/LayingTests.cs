@@ -72,4 +72,26 @@ public sealed class LayingTests : IDisposable
             Assert.InRange(steak.Transform.Up.Y, .99f, 1);
         }
     }
+
+    /// <summary>The play fails at its end if the tomato was elsewhere for a tick.</summary>
+    [Fact]
+    public void A_hopping_tomato_makes_way_for_a_potato()
+    {
+        play.GoTo(CameraTargetTag.Barbecue);
+        play.ChooseTool(CameraTargetTag.Barbecue, "Plate");
+        var tomato = play.PutIn(1, "Tomato")[0];
+        var (start, place) = (
+            tomato.Transform.Position,
+            play.Child.PlaceOf(tomato, mustBeOnTop: false)
+        );
+        play.FillTray(2, "Potato");
+        play.OpenTrays();
+        play.Child.Hold(play.Child.PlaceOf("Tray2"));
+        play.Child.Carry(place + new Vector2(40, 0), 1);
+        play.Child.SecondFinger.Tap(place);
+        play.Tick();
+        play.Child.LetGo();
+        play.Child.Wait(1);
+        Assert.InRange(start.X - tomato.Transform.Position.X, .03f, .15f);
+    }
 }

@@ -49,26 +49,25 @@ public sealed class FlipItemSystem : SystemBehaviour
         var body = held.Rigidbody;
         var collider = held.Collider;
         body.IsKinematic = true;
+        var writes = body.KinematicWrites;
 
         var bounds = collider.Bounds;
         var middle = bounds.Center;
         var top = middle + new Vector3(0, HopHeight(flip, bounds), 0);
+        // The first of the two: it ends the turn, too, before that has turned food that was taken meanwhile.
+        var rise = ValueTween.Of(middle, top, flip.Duration, at => middle = at).EndingWith(body);
         var turn = body
             .Transform.TurnTo(
                 Turn.Euler(body.Transform.EulerAngles + DrawTurn()),
                 0.75 * flip.Duration
             )
-            .After(0.125 * flip.Duration);
-        var rise = ValueTween
-            .Of(middle, top, flip.Duration, at => middle = at)
-            .EndingWith(body)
-            .OnKill(Land);
-        turn.OnStep(Recentre);
-        rise.OnStep(Recentre);
+            .After(0.125 * flip.Duration)
+            .OnStep(Recentre);
+        rise.OnStep(Recentre).OnKill(Land);
 
         void Recentre()
         {
-            if (area.Carries(body))
+            if (IsTaken())
                 rise.Kill();
             else
                 body.Transform.Position += middle - collider.Bounds.Center;
@@ -81,10 +80,14 @@ public sealed class FlipItemSystem : SystemBehaviour
             // The child may catch it in the air; then it belongs to the finger.
             if (area.Carries(body))
                 return;
-            body.IsKinematic = false;
+            if (!IsTaken())
+                body.IsKinematic = false;
             if (area.Holds(pointer))
                 area.DragItemTable.Remove(pointer.Finger);
         }
+
+        // By a finger, or on its way aside for food that is laid there.
+        bool IsTaken() => area.Carries(body) || body.IsKinematic && body.KinematicWrites != writes;
     }
 
     private static float HopHeight(FlipItemComponent flip, in Bounds bounds)
