@@ -138,7 +138,7 @@ internal sealed class BlinkWatch(PlayedGame game)
         // Loose food bounces and is stirred, and what a finger has carried for a while rises over what lies below it.
         if (
             place.IsLoose
-            || ticks[0].Places.ContainsKey(thing) && ticks[3].IsCarried(thing.SceneObject)
+            || ticks[1].IsCarried(thing.SceneObject) && ticks[3].IsCarried(thing.SceneObject)
         )
             return false;
         var way = MathF.Min(Way(from, place), Way(place, to));

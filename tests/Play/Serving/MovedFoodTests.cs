@@ -125,6 +125,38 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void A_pumpkin_at_the_edge_of_a_heap_follows_the_finger_that_takes_it()
+    {
+        play.GoToTrays("Salad");
+        (string Food, Vector2 At)[] heap =
+        [
+            ("Lettuce", new(693, 469)),
+            ("Pumpkin", new(625, 424)),
+            ("Beef", new(700, 395)),
+            ("Fish", new(690, 414)),
+            ("Eggplant", new(669, 370)),
+        ];
+        foreach (var (i, (food, at)) in heap.Index())
+        {
+            play.FillTray(i + 1, food);
+            play.CarryFromTray(i + 1, at);
+        }
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        play.Picture("edge-1");
+        var pumpkin = play.Vessel(AbsorbType.Bowl).Items.Single(food => food.Name == "Pumpkin");
+        var place = play.Child.PlaceOf(MiddleOf(pumpkin));
+        play.Child.Hold(place);
+        for (var way = 12; way < 60; way += 3)
+        {
+            play.World.Pointer.Move(0, place + new Vector2(way, 0));
+            play.Tick();
+            play.AssertIsAt(pumpkin, place + new Vector2(way, 0));
+        }
+        play.Picture("edge-2");
+    }
+
+    [Fact]
     public void What_is_caught_as_it_glides_and_flicked_off_the_dish_doesnt_glide_on()
     {
         play.GoToTrays("Pasta");

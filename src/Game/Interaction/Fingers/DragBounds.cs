@@ -41,7 +41,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
         out OpeningComponent? opening
     )
     {
-        opening = area.LiftsFood ? FindOpening(area, ray) : null;
+        opening = area.LiftsFood ? FindOpening(area, ray) ?? FindDishLeft(data, ray) : null;
         if (opening == null)
             return null;
         if (opening.Laying != null)
@@ -94,6 +94,19 @@ internal sealed class DragBounds(PhysicsWorld physics)
             )
                 return opening;
         return null;
+    }
+
+    /// <summary>The dish from which it is taken, for a short way. At the edge, the middle of tall food is seen beside it.</summary>
+    private static OpeningComponent? FindDishLeft(in DragItemData data, Ray ray)
+    {
+        var (middle, size) = (data.Bounds.Center, data.Bounds.Extents);
+        return
+            ray.Meet(middle, Vector3.UnitY) is { } place
+            && Vector3.Distance(place, middle) < MathF.Min(size.X, size.Z)
+            && data.Rigidbody.SceneObject.GetInParents<OpeningComponent>()
+                is { Laying: not null } dish
+            ? dish
+            : null;
     }
 
     private Vector3 Keep(DragItemComponent area, in DragItemData data, Ray ray, Vector3 point)
