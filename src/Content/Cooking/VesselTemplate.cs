@@ -20,6 +20,9 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
     /// <summary>Food may be heaped up this high.</summary>
     private const float Heap = .09f;
 
+    /// <summary>Higher than food is ever laid on a dish: all of it belongs there.</summary>
+    private const float HighestFood = 1;
+
     /// <summary>How far the drop point reaches beyond the rim, and at least above the floor.</summary>
     private const float DropMargin = .035f,
         DropHeight = .06f;
@@ -188,11 +191,7 @@ internal sealed record VesselTemplate(AbsorbType Type, Vessel Model) : IMakeable
             new ContainerComponent
             {
                 Origin = vessel.Transform,
-                Shape = new(
-                    new(0, radius),
-                    new(Hollow.RimHeight, atRim),
-                    new(StackHeight ?? .25f, atRim)
-                ),
+                Shape = new(new(0, radius), new(Hollow.RimHeight, atRim), new(HighestFood, atRim)),
                 Container = vessel.Get<AbsorberComponent>()!.Container.Value,
             }
         );

@@ -1,3 +1,4 @@
+using Orrin.Scene;
 using Saucepan.Engine.Drawing;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
@@ -200,6 +201,32 @@ public sealed class FullDishTests : IDisposable
         foreach (var tray in (int[])[1, 2, 3])
         foreach (var piece in play.OutOfTray(tray))
             Assert.InRange(RoomBelow(piece), 0, .01f);
+    }
+
+    [Theory]
+    [InlineData("Pizza", .045f)]
+    [InlineData("Pasta", .03f)]
+    [InlineData("Wok", .03f)]
+    [InlineData("Salad", .12f)]
+    public void What_lies_on_top_of_a_high_heap_is_served_with_it(string recipe, float height)
+    {
+        play.GoToTrays(recipe);
+        var foot = play.Dishware().Transform.Position;
+        var target = play.Child.PlaceOf(foot + Vector3.UnitY * height);
+        var heap = new List<SceneObject>();
+        foreach (var food in (string[])["Pumpkin", "Beef", "Lettuce"])
+        {
+            heap.AddRange(play.FillTray(heap.Count + 1, food));
+            play.CarryFromTray(heap.Count, target);
+            target = play.Child.PlaceOf(MiddleOf(heap[^1]));
+        }
+        play.Child.Wait(1);
+        play.Picture($"{recipe}-high");
+        Assert.True(MiddleOf(heap[^1]).Y > foot.Y + .25f);
+        play.Press("NextButton");
+        play.Child.Wait(2);
+        play.Picture($"{recipe}-high-next");
+        Assert.All(heap, food => Assert.True(food.LiesUnder(play.Dishware().SceneObject)));
     }
 
     [Theory]
