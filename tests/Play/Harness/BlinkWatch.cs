@@ -29,9 +29,12 @@ internal sealed class BlinkWatch(PlayedGame game)
         // It wobbles to be noticed.
         "*/KnobMount/Knob",
         // Put back on their board, they pop.
-        "RecipeItems/*/Goods/*",
-        // They jump into the hand that takes them.
+        "RecipeItems/*/Goods*",
+        // They jump into the hand that takes them, maybe again as soon as they are back in their box.
         "CondimentCopies/*",
+        "CondimentBoxes/*/FrontRow/*",
+        // They go out if the bake ends just as a finger sets it higher.
+        "Oven/Case/Button/Mark*",
         // It hops as the bread is cut.
         "SandwichSystems/*/UpperHalf",
     ];
@@ -132,10 +135,12 @@ internal sealed class BlinkWatch(PlayedGame game)
         }
     }
 
-    /// <summary>At the turn of a hop, a thing goes back too, but it moves nearly as fast in the ticks around.</summary>
+    /// <summary>
+    /// At the turn of a hop, a thing goes back too, but it moves nearly as fast in the ticks around, if it is there.
+    /// </summary>
     private bool IsJump(MeshRenderer thing, in Place from, in Place place, in Place to)
     {
-        // Loose food bounces and is stirred, and what a finger has carried for a while rises over what lies below it.
+        // Loose food bounces and is stirred, and what a finger carries already rises over what lies below it.
         if (
             place.IsLoose
             || ticks[1].IsCarried(thing.SceneObject) && ticks[3].IsCarried(thing.SceneObject)
@@ -143,8 +148,8 @@ internal sealed class BlinkWatch(PlayedGame game)
             return false;
         var way = MathF.Min(Way(from, place), Way(place, to));
         var around = MathF.Min(
-            ticks[0].Places.TryGetValue(thing, out var first) ? Way(first, from) : 0,
-            ticks[4].Places.TryGetValue(thing, out var last) ? Way(to, last) : 0
+            ticks[0].Places.TryGetValue(thing, out var first) ? Way(first, from) : float.MaxValue,
+            ticks[4].Places.TryGetValue(thing, out var last) ? Way(to, last) : float.MaxValue
         );
         return way > LeastWay && Way(from, to) < way / 3 && around < way / 2;
     }
