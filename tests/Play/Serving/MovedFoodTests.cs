@@ -308,6 +308,20 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void A_steak_leans_on_a_lettuce_that_is_pulled_half_out_from_under_it()
+    {
+        play.GoToTrays("Pizza");
+        play.FillTray(1, "Lettuce");
+        play.CarryFromTray(1, new(633, 323));
+        var steak = play.FillTray(2, "Beef")[0];
+        play.CarryFromTray(2, new(690, 333));
+        play.Child.Drag(new Vector2(525, 199), new(419, 286));
+        play.Child.Wait(1);
+        play.Picture("steak-leans");
+        Assert.InRange(steak.Get<Collider>()!.Bounds.Size.Y, .06f, 1);
+    }
+
+    [Fact]
     public void Food_that_is_brought_back_lies_on_the_dish_and_not_in_other_food()
     {
         play.GoToTrays("Sandwich");

@@ -143,6 +143,7 @@ public partial class LayingAction
                 LiftOutOf([.. lifted], other);
                 lifted.Add(other);
                 other.Lower();
+                other.Lean();
             }
         return [];
     }
