@@ -9,6 +9,7 @@ using Saucepan.Game.Presentation.Viewpoints;
 using Saucepan.Play.Inventory;
 using Saucepan.Play.Kitchen;
 using Saucepan.Play.Recipes;
+using Saucepan.Play.Undo;
 using static Saucepan.Play.Serving.ServingSteps;
 
 namespace Saucepan.Play.Serving;
@@ -305,6 +306,25 @@ public sealed class MovedFoodTests : IDisposable
             0,
             .3f
         );
+    }
+
+    [Fact]
+    public void A_steak_tips_over_when_what_held_its_other_edge_is_undone()
+    {
+        play.GoToTrays("Sandwich");
+        var middle = play.Child.PlaceOf(play.Dishware().Transform.Position + Vector3.UnitY * .05f);
+        play.FillTray(1, "Lettuce");
+        play.CarryFromTray(1, middle + new Vector2(-80, 40));
+        var steak = play.FillTray(2, "Beef")[0];
+        play.CarryFromTray(2, middle - new Vector2(0, 60));
+        play.FillTray(3, "Fish");
+        play.CarryFromTray(3, middle);
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(steak)), middle + new Vector2(-40, 20));
+        play.Child.Wait(1);
+        play.Picture("steak-1-on-fish");
+        play.Undo();
+        play.Picture("steak-2-tips");
+        Assert.InRange(steak.Get<Collider>()!.Bounds.Size.Y, .06f, 1);
     }
 
     [Fact]

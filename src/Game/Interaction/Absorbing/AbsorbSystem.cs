@@ -61,11 +61,18 @@ public sealed class AbsorbSystem : SystemBehaviour, IUpdated
                 held.Settle();
         }
         // Whether food hangs in the air is asked of one piece in each tick: that is soon enough.
-        if (
-            caught is not []
-            && caught[(int)(World.Clock.Frame % caught.Count)] is { Hangs: true } hanging
+        if (caught is [])
+            return;
+        var asked = caught[(int)(World.Clock.Frame % caught.Count)];
+        if (asked.Hangs)
+            asked.LetFall();
+        else if (
+            asked.Absorber.Travel is null or { IsOver: true }
+            && asked.HasFallen()
+            && asked.Item.GetInChildren<Collider>() is { } fallen
+            && LayingOn(asked.Absorber) is (var laying, var anchor)
         )
-            hanging.LetFall();
+            laying.TipOver(anchor, fallen);
     }
 
     protected override void OnEnable()

@@ -44,6 +44,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     /// <summary>It was laid down on purpose. Other food is only stopped where the absorber wants it so.</summary>
     private bool isLaid;
     private double mayTipUntil;
+    private bool fell;
 
     /// <summary>Its own drag, while it is being laid.</summary>
     private (float Drag, float AngularDrag)? own;
@@ -104,6 +105,15 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
         return true;
     }
 
+    /// <summary>True, once: it has come to rest after what it lay on was taken away.</summary>
+    public bool HasFallen()
+    {
+        if (!fell || !IsStopped)
+            return false;
+        fell = false;
+        return true;
+    }
+
     public bool CanFallFrom(CaughtItem other) => IsStopped && rest!.Supports.Contains(other.Item);
 
     /// <summary>Samples the movement once a tick, and judges it over one window after the other.</summary>
@@ -138,7 +148,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     {
         if (!body.IsAlive())
             return;
-        isLaid = true;
+        (isLaid, fell) = (true, false);
         if (settling == Settling.NotAtAll)
         {
             Stop(body);
@@ -169,6 +179,7 @@ internal sealed class CaughtItem(AbsorberComponent absorber, SceneObject item)
     {
         body!.IsKinematic = false;
         Lay();
+        fell = pulled == null;
         this.pulled = pulled;
         IgnorePulled(true);
     }

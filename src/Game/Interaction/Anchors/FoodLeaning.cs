@@ -11,6 +11,9 @@ internal static class FoodLeaning
     /// <summary>Metres by which each turn must bring it down.</summary>
     private const float LeastFall = .002f;
 
+    /// <summary>Metres. A slice that would come down less by tipping over lies well enough.</summary>
+    private const float LeastTip = .01f;
+
     /// <summary>A share of its size. Farther down, it would no longer lie where the finger let it go.</summary>
     private const float MaxFall = .4f;
 
@@ -34,6 +37,25 @@ internal static class FoodLeaning
         food.Lower();
         if (!food.IsFlat() || food.Bounds.Center.Y > middle.Y - FoodShape.LeastFall)
             food.Transform.WorldPose = before;
+    }
+
+    /// <summary>Where a slice would lie if it tipped over, or null if that isn't much lower.</summary>
+    public static Pose? PoseTippedOver(this Collider food)
+    {
+        if (food is not HullCollider slice)
+            return null;
+        var (body, before) = (food.Body!, food.Transform.WorldPose);
+        var middle = body.CenterOfMass;
+        food.Transform.Rotation = slice.TurnToLieFlat() * before.Rotation;
+        food.Transform.Position += middle - body.CenterOfMass;
+        food.Lean();
+        var (tipped, isLower) = (
+            food.Transform.WorldPose,
+            body.CenterOfMass.Y < middle.Y - LeastTip
+        );
+        food.Transform.Rotation = before.Rotation;
+        body.Place(before.Position);
+        return isLower ? tipped : null;
     }
 
     /// <summary>Turns a slice about its middle, each time to the side on which that comes down farthest.</summary>

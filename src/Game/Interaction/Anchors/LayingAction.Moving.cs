@@ -75,6 +75,19 @@ public partial class LayingAction
         }
     }
 
+    /// <summary>For food that has fallen. A slice that lies only on the edge of other food now tips over.</summary>
+    public void TipOver(InputAnchorComponent anchor, Collider fallen)
+    {
+        if (fallen.PoseTippedOver() is { } lower)
+            Rearrange(DishOf(anchor), [fallen], TravelSeconds, LayDown, Settling.NotAtAll);
+
+        Collider[] LayDown()
+        {
+            fallen.Transform.WorldPose = lower;
+            return [];
+        }
+    }
+
     /// <summary>
     /// Lowers a pile away from the child, so that each piece is seen where it was, and the one that a finger pulls out from
     /// under them finds room before them.
