@@ -35,6 +35,8 @@ internal sealed class BlinkWatch(PlayedGame game)
         "CondimentBoxes/*/FrontRow/*",
         // They go out if the bake ends just as a finger sets it higher.
         "Oven/Case/Button/Mark*",
+        // A second finger takes another tool just then.
+        "Held*/*",
         // It hops as the bread is cut.
         "SandwichSystems/*/UpperHalf",
     ];
@@ -88,7 +90,8 @@ internal sealed class BlinkWatch(PlayedGame game)
                 if (from == null ? to != null && tick < 4 : to == null && tick == 3)
                     return true;
                 var step = to - from ?? Vector2.Zero;
-                if (step.Length() > FastestSeen || Vector2.Dot(step, way) < 0)
+                // Some things follow it along one line only.
+                if (step.Length() > FastestSeen || step.X * way.X < 0 || step.Y * way.Y < 0)
                     return true;
                 way = step;
             }
@@ -140,15 +143,18 @@ internal sealed class BlinkWatch(PlayedGame game)
     /// </summary>
     private bool IsJump(MeshRenderer thing, in Place from, in Place place, in Place to)
     {
-        // Loose food bounces and is stirred, and what a finger carries already rises over what lies below it.
+        var isThere = ticks[0].Places.TryGetValue(thing, out var first);
+        // Loose food bounces and is stirred. What a finger carries rises over what lies below it, and flying home it may be
+        // caught. But what lay still must not leap as a finger takes it.
         if (
             place.IsLoose
-            || ticks[1].IsCarried(thing.SceneObject) && ticks[3].IsCarried(thing.SceneObject)
+            || ticks[3].IsCarried(thing.SceneObject)
+                && (ticks[1].IsCarried(thing.SceneObject) || isThere && first != from)
         )
             return false;
         var way = MathF.Min(Way(from, place), Way(place, to));
         var around = MathF.Min(
-            ticks[0].Places.TryGetValue(thing, out var first) ? Way(first, from) : float.MaxValue,
+            isThere ? Way(first, from) : float.MaxValue,
             ticks[4].Places.TryGetValue(thing, out var last) ? Way(to, last) : float.MaxValue
         );
         return way > LeastWay && Way(from, to) < way / 3 && around < way / 2;
