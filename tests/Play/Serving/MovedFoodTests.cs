@@ -380,6 +380,25 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void Food_that_is_brought_back_lies_before_the_others()
+    {
+        play.GoToTrays("Wok");
+        var lettuce = play.FillTray(1, "Lettuce")[0];
+        play.CarryFromTray(1, new(644, 456));
+        var pumpkin = play.FillTray(2, "Pumpkin")[0];
+        play.CarryFromTray(2, new(614, 366));
+        play.Press("NextButton");
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(pumpkin)), new(664, 40));
+        play.Child.Wait(3);
+        play.Picture("before-lettuce");
+        Assert.True(OpeningComponent.IsLaidOut(pumpkin));
+        var eye = play.World.Pointer.Eye!.Transform.Position;
+        Assert.True(
+            Vector3.Distance(MiddleOf(pumpkin), eye) < Vector3.Distance(MiddleOf(lettuce), eye)
+        );
+    }
+
+    [Fact]
     public void Food_that_is_brought_back_to_a_high_heap_stays_there()
     {
         play.GoToTrays("Wok");

@@ -184,11 +184,12 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
         if (
             !FindFoodBelow(anchor.Position + Vector3.UnitY, out var top)
             || top.Collider.SceneObject.GetInParents<OpeningComponent>()
-                is not { Laying: { InputAction: LayingAction laying } dish }
+                is not { Laying: { InputAction: LayingAction laying } dish } opening
         )
             return false;
-        var place = top.Point + Vector3.UnitY * collider.Bounds.Extents.Y;
-        body.Place(World.SamePlaceAt(MathF.Max(anchor.Position.Y, place.Y), place));
+        var half = collider.Bounds.Extents.Y;
+        var height = MathF.Max(anchor.Position.Y, top.Point.Y + half);
+        body.Place(World.SamePlaceAt(height, opening.Transform.Position + Vector3.UnitY * half));
         laying.LayBack(dish, collider);
         return true;
     }
