@@ -158,6 +158,31 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void A_pumpkin_is_pulled_off_a_bowl_past_a_cabbage_and_stays_under_the_finger()
+    {
+        play.GoToTrays("Salad");
+        play.FillTray(1, "Lettuce");
+        play.CarryFromTray(1, new(640, 540));
+        var pumpkin = play.FillTray(2, "Pumpkin")[0];
+        play.CarryFromTray(2, new(600, 420));
+        var place = play.Child.PlaceOf(MiddleOf(pumpkin));
+        play.Child.Hold(place);
+        for (var way = 12; way < 360; way += 10)
+        {
+            play.World.Pointer.Move(0, place - new Vector2(way, 0));
+            play.Tick();
+            play.AssertIsAt(pumpkin, place - new Vector2(way, 0));
+        }
+        play.Picture("past-cabbage");
+        play.World.Pointer.Release(0, place - new Vector2(360, 0));
+        play.Child.WaitUntil(
+            () => play.Tray(2).SerializedItems.Count == 1,
+            "the pumpkin in its tray",
+            5
+        );
+    }
+
+    [Fact]
     public void What_is_caught_as_it_glides_and_flicked_off_the_dish_doesnt_glide_on()
     {
         play.GoToTrays("Pasta");

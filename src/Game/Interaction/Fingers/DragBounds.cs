@@ -115,6 +115,8 @@ internal sealed class DragBounds(PhysicsWorld physics)
             return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
         if (!area.LiftsFood)
             return point;
+        if (IsBesideHeap(area, data, point))
+            return Before(point, ray.Origin, data.Rigidbody);
         if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
             for (var share = 1f; share >= 0; share -= 0.25f)
             {
@@ -131,6 +133,29 @@ internal sealed class DragBounds(PhysicsWorld physics)
                 Y = MathF.Max(height + data.Bounds.Extents.Y, lowest),
             }
             : point;
+    }
+
+    /// <summary>It touches high food on a dish. On top of that, it would be far from the finger.</summary>
+    private bool IsBesideHeap(DragItemComponent area, in DragItemData data, Vector3 point)
+    {
+        physics.BoxCastAll(
+            point + Vector3.UnitY,
+            data.Collider.Bounds.Extents,
+            -Vector3.UnitY,
+            MaxDistance,
+            area.ConstrainMask,
+            raycastHits
+        );
+        foreach (var hit in raycastHits)
+            if (
+                hit.Distance > 0
+                && hit.Point.Y + data.Bounds.Extents.Y > point.Y
+                && !area.Holds(hit.Body)
+                && hit.Body is { SceneObject: var food }
+                && OpeningComponent.IsLaidOut(food)
+            )
+                return true;
+        return false;
     }
 
     /// <summary>
