@@ -138,14 +138,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
     /// <summary>It touches high food on a dish. On top of that, it would be far from the finger.</summary>
     private bool IsBesideHeap(DragItemComponent area, in DragItemData data, Vector3 point)
     {
-        physics.BoxCastAll(
-            point + Vector3.UnitY,
-            data.Collider.Bounds.Extents,
-            -Vector3.UnitY,
-            MaxDistance,
-            area.ConstrainMask,
-            raycastHits
-        );
+        LookBelow(area, data, point);
         foreach (var hit in raycastHits)
             if (
                 hit.Distance > 0
@@ -202,14 +195,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
         out float height
     )
     {
-        physics.BoxCastAll(
-            place + Vector3.UnitY,
-            data.Collider.Bounds.Extents,
-            -Vector3.UnitY,
-            MaxDistance,
-            area.ConstrainMask,
-            raycastHits
-        );
+        LookBelow(area, data, place);
         // Two surfaces at least, of which the piece itself may be one, wherever it still is.
         var found = area.ConstrainMask.Contains(data.Collider.SceneObject.Layer) ? 1 : 0;
         var isWanted = wanted == null;
@@ -225,6 +211,17 @@ internal sealed class DragBounds(PhysicsWorld physics)
         }
         return isWanted && found >= 2 && height > 0;
     }
+
+    /// <summary>Finds all that the piece would touch on its way down, if it were there.</summary>
+    private void LookBelow(DragItemComponent area, in DragItemData data, Vector3 place) =>
+        physics.BoxCastAll(
+            place + Vector3.UnitY,
+            data.Collider.Bounds.Extents,
+            -Vector3.UnitY,
+            MaxDistance,
+            area.ConstrainMask,
+            raycastHits
+        );
 
     private static Vector3 KeepInBox(BoxCollider box, DragPlane way, Vector3 size, Vector3 point)
     {
