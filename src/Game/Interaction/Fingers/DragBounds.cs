@@ -45,9 +45,16 @@ internal sealed class DragBounds(PhysicsWorld physics)
         if (opening == null)
             return null;
         if (opening.Laying != null)
-            return ray.Meet(opening.Center, Vector3.UnitY) is { } onDish
-                ? Before(onDish, ray.Origin, data.Rigidbody)
-                : null;
+        {
+            if (ray.Meet(opening.Center, Vector3.UnitY) is not { } onDish)
+                return null;
+            // What lay on top of a heap stays as near to the child, or it would get behind that.
+            var distance = MathF.Min(
+                Vector3.Distance(ray.Origin, onDish),
+                Vector3.Distance(ray.Origin, data.Bounds.Center) + BeforeDish
+            );
+            return Before(ray.At(distance), ray.Origin, data.Rigidbody);
+        }
         var heldAt = -data.Plane.D;
         var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
         if (ray.Meet(level, Vector3.UnitY) is not { } point)

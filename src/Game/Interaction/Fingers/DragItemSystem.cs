@@ -168,6 +168,12 @@ public sealed class DragItemSystem : SystemBehaviour
             data.Delta = overOpening == null ? place - body.Position : Vector3.Zero;
             data.MovedFrame = World.Clock.Frame;
             data.Opening = opening;
+            // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
+            if (opening?.Laying != null)
+                data.Plane = PlaneThrough(
+                    opening.Transform.Position + Vector3.UnitY * data.Bounds.Extents.Y,
+                    area.DragPlane
+                );
             area.DragItemTable[pointer.Finger] = data;
             // Lifted over the others, it must not push them aside on the way.
             if (area.LiftsFood)
