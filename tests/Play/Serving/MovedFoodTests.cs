@@ -157,24 +157,36 @@ public sealed class MovedFoodTests : IDisposable
         play.Picture("edge-2");
     }
 
-    [Fact]
-    public void A_pumpkin_is_pulled_off_a_bowl_past_a_cabbage_and_stays_under_the_finger()
+    /// <param name="x">Where it is laid, beside the cabbage or on top of it.</param>
+    /// <param name="wayX">Pixels a tick.</param>
+    [Theory]
+    [InlineData("Salad", 600, 420, -10, 0, 40)]
+    [InlineData("Wok", 640, 560, 0, -10, 60)]
+    public void A_pumpkin_is_pulled_off_a_dish_past_a_cabbage_and_stays_under_the_finger(
+        string recipe,
+        float x,
+        float y,
+        float wayX,
+        float wayY,
+        int ticks
+    )
     {
-        play.GoToTrays("Salad");
+        play.GoToTrays(recipe);
         play.FillTray(1, "Lettuce");
         play.CarryFromTray(1, new(640, 540));
         var pumpkin = play.FillTray(2, "Pumpkin")[0];
-        play.CarryFromTray(2, new(600, 420));
+        play.CarryFromTray(2, new(x, y));
         var place = play.Child.PlaceOf(MiddleOf(pumpkin));
         play.Child.Hold(place);
-        for (var way = 12; way < 360; way += 10)
+        for (var tick = 0; tick < ticks; tick++)
         {
-            play.World.Pointer.Move(0, place - new Vector2(way, 0));
+            place += new Vector2(wayX, wayY);
+            play.World.Pointer.Move(0, place);
             play.Tick();
-            play.AssertIsAt(pumpkin, place - new Vector2(way, 0));
+            play.AssertIsAt(pumpkin, place);
         }
-        play.Picture("past-cabbage");
-        play.World.Pointer.Release(0, place - new Vector2(360, 0));
+        play.Picture($"{recipe}-past-cabbage");
+        play.World.Pointer.Release(0, place);
         play.Child.WaitUntil(
             () => play.Tray(2).SerializedItems.Count == 1,
             "the pumpkin in its tray",

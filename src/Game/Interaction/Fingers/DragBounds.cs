@@ -107,11 +107,13 @@ internal sealed class DragBounds(PhysicsWorld physics)
     private static OpeningComponent? FindDishLeft(in DragItemData data, Ray ray)
     {
         var (middle, size) = (data.Bounds.Center, data.Bounds.Extents);
+        var start = new Ray(ray.Origin, Vector3.Normalize(middle - ray.Origin));
         return
-            ray.Meet(middle, Vector3.UnitY) is { } place
-            && Vector3.Distance(place, middle) < MathF.Min(size.X, size.Z)
-            && data.Rigidbody.SceneObject.GetInParents<OpeningComponent>()
-                is { Laying: not null } dish
+            data.Rigidbody.SceneObject.GetInParents<OpeningComponent>()
+                is { Laying: not null, Center: var level } dish
+            && start.Meet(level, Vector3.UnitY) is { } from
+            && ray.Meet(level, Vector3.UnitY) is { } to
+            && Vector3.Distance(from, to) < MathF.Min(size.X, size.Z)
             ? dish
             : null;
     }
