@@ -124,8 +124,13 @@ internal sealed class DragBounds(PhysicsWorld physics)
             return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
         if (!area.LiftsFood)
             return point;
+        // As far away as on the worktop beside it, or it would suddenly look larger.
         if (IsBesideHeap(area, data, point))
-            return Before(point, ray.Origin, data.Rigidbody);
+            return Before(
+                ray.At(Vector3.Distance(ray.Origin, point) + BeforeDish),
+                ray.Origin,
+                data.Rigidbody
+            );
         if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
             for (var share = 1f; share >= 0; share -= 0.25f)
             {
