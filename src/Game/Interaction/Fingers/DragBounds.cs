@@ -149,7 +149,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
             : point;
     }
 
-    /// <summary>It touches high food on a dish. On top of that, it would be far from the finger.</summary>
+    /// <summary>It touches a dish's rim or the food on it. On top of that, it would be far from the finger.</summary>
     private bool IsBesideHeap(DragItemComponent area, in DragItemData data, Vector3 point)
     {
         LookBelow(area, data, point);
