@@ -157,13 +157,15 @@ public sealed class MovedFoodTests : IDisposable
         play.Picture("edge-2");
     }
 
-    /// <param name="x">Where it is laid, beside the cabbage or on top of it.</param>
+    /// <param name="x">Where it is laid, beside the cabbage, on top of it or before it.</param>
     /// <param name="wayX">Pixels a tick.</param>
     [Theory]
-    [InlineData("Salad", 600, 420, -10, 0, 40)]
-    [InlineData("Wok", 640, 560, 0, -10, 60)]
-    public void A_pumpkin_is_pulled_off_a_dish_past_a_cabbage_and_stays_under_the_finger(
+    [InlineData("Salad", "Pumpkin", 600, 420, -10, 0, 40)]
+    [InlineData("Wok", "Pumpkin", 640, 560, 0, -10, 60)]
+    [InlineData("Wok", "Beef", 640, 400, 0, 10, 36)]
+    public void Food_is_pulled_off_a_dish_past_a_cabbage_and_stays_under_the_finger(
         string recipe,
+        string food,
         float x,
         float y,
         float wayX,
@@ -174,24 +176,30 @@ public sealed class MovedFoodTests : IDisposable
         play.GoToTrays(recipe);
         play.FillTray(1, "Lettuce");
         play.CarryFromTray(1, new(640, 540));
-        var pumpkin = play.FillTray(2, "Pumpkin")[0];
+        var pulled = play.FillTray(2, food)[0];
         play.CarryFromTray(2, new(x, y));
-        var place = play.Child.PlaceOf(MiddleOf(pumpkin));
+        var place = play.Child.PlaceOf(MiddleOf(pulled));
         play.Child.Hold(place);
         for (var tick = 0; tick < ticks; tick++)
         {
+            var before = DistanceTo(pulled);
             place += new Vector2(wayX, wayY);
             play.World.Pointer.Move(0, place);
             play.Tick();
-            play.AssertIsAt(pumpkin, place);
+            play.AssertIsAt(pulled, place);
+            // Much nearer or farther at once, it would seem to swell or shrink.
+            Assert.InRange(DistanceTo(pulled) / before, .7f, 1.4f);
         }
-        play.Picture($"{recipe}-past-cabbage");
+        play.Picture($"{recipe}-{food}-past-cabbage");
         play.World.Pointer.Release(0, place);
         play.Child.WaitUntil(
             () => play.Tray(2).SerializedItems.Count == 1,
-            "the pumpkin in its tray",
+            "the food in its tray",
             5
         );
+
+        float DistanceTo(SceneObject thing) =>
+            Vector3.Distance(play.World.Pointer.Eye!.Transform.Position, MiddleOf(thing));
     }
 
     [Fact]

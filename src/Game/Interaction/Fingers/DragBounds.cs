@@ -96,7 +96,10 @@ internal sealed class DragBounds(PhysicsWorld physics)
         physics.RaycastAll(ray.Origin, ray.Direction, MaxDistance, layers, raycastHits);
         foreach (var hit in raycastHits)
             if (
-                hit.Body?.Get<OpeningComponent>() is { } opening
+                hit.Body is { } body
+                && !area.Holds(body)
+                && (body.Get<OpeningComponent>() ?? OpeningComponent.FindDish(body.SceneObject))
+                    is { } opening
                 && (opening.Laying != null || opening.IsMetBy(ray))
             )
                 return opening;
@@ -109,8 +112,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
         var (middle, size) = (data.Bounds.Center, data.Bounds.Extents);
         var start = new Ray(ray.Origin, Vector3.Normalize(middle - ray.Origin));
         return
-            data.Rigidbody.SceneObject.GetInParents<OpeningComponent>()
-                is { Laying: not null, Center: var level } dish
+            OpeningComponent.FindDish(data.Rigidbody.SceneObject) is { Center: var level } dish
             && start.Meet(level, Vector3.UnitY) is { } from
             && ray.Meet(level, Vector3.UnitY) is { } to
             && Vector3.Distance(from, to) < MathF.Min(size.X, size.Z)

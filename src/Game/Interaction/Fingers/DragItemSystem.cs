@@ -12,7 +12,7 @@ namespace Saucepan.Game.Interaction.Fingers;
 /// Fingers pick up loose food and push it about, several at once. What happens when a finger is lifted is the business
 /// of <see cref="FlipItemSystem"/> and <see cref="ThrowItemSystem"/>.
 /// </summary>
-public sealed class DragItemSystem : SystemBehaviour
+public sealed class DragItemSystem : SystemBehaviour, IUpdated
 {
     /// <summary>Metres from its middle.</summary>
     private const float Fingertip = .01f;
@@ -43,6 +43,31 @@ public sealed class DragItemSystem : SystemBehaviour
                     .AddTo(Disposer);
             }
         );
+
+    /// <summary>
+    /// At the edge of a dish or a heap, held food comes nearer to the child or goes away. At once, it would seem to
+    /// swell or shrink, so it goes half of the way each tick.
+    /// </summary>
+    public void OnUpdate()
+    {
+        foreach (var entity in dragItems.Entities)
+        {
+            var table = entity.Require<DragItemComponent>().DragItemTable;
+            foreach (var (finger, held) in table)
+                if (held.MissingLift != 0)
+                    table[finger] = Lift(held);
+        }
+    }
+
+    private DragItemData Lift(DragItemData held)
+    {
+        var (body, missing) = (held.Rigidbody, held.MissingLift);
+        var step = MathF.Abs(missing) < .001f ? missing : missing / 2;
+        var eye = camera.Transform.Position;
+        var towardsChild = Vector3.Normalize(eye - held.Collider.Bounds.Center);
+        body.Place(body.Transform.Position + towardsChild * step);
+        return held with { Lift = held.Lift + step, MissingLift = missing - step };
+    }
 
     private void SetUpDragArea(IEntity entity)
     {
@@ -93,6 +118,7 @@ public sealed class DragItemSystem : SystemBehaviour
             Rigidbody = body,
             Collider = hit.Collider,
             Pointer = pointer,
+            MissingLift = 0,
         };
         // Put away or eaten in the child's hand, it no longer hears the finger go.
         body.SceneObject.Activity()
@@ -127,13 +153,19 @@ public sealed class DragItemSystem : SystemBehaviour
                 area.DragItemTable.Remove(finger);
         var middle = data.Collider.Bounds.Center;
         var onScreen = camera.WorldToScreen(middle);
-        data.Plane = PlaneThrough(middle, area.DragPlane);
         data.Offset = new Vector2(onScreen.X, onScreen.Y) - pointer.PressPosition;
         data.CenterOffset = body.Transform.InverseTransformDirection(
             body.Transform.Position - middle
         );
         data.Start = body.Transform.WorldPose;
         data.Bounds = body.SceneObject.GetInChildren<MeshRenderer>()?.Bounds ?? default;
+        (data.Plane, data.Lift) = (PlaneThrough(middle, area.DragPlane), 0);
+        if (OpeningComponent.FindDish(body.SceneObject) is { } dish)
+        {
+            // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
+            var beside = dish.Transform.Position + Vector3.UnitY * data.Bounds.Extents.Y;
+            (data.Plane, data.Lift) = (PlaneThrough(beside, area.DragPlane), null);
+        }
         body.IsKinematic = true;
         area.Dragging.Value = true;
         area.DragItemTable[pointer.Finger] = data;
@@ -154,6 +186,16 @@ public sealed class DragItemSystem : SystemBehaviour
         return new(normal, -Vector3.Dot(normal, point));
     }
 
+    /// <summary>Metres by which a place is nearer to the child than the food's plane behind it.</summary>
+    private float FindLift(in DragItemData data, Vector3 place)
+    {
+        var eye = camera.Transform.Position;
+        var sight = new Ray(eye, Vector3.Normalize(place - eye));
+        return sight.Meet(data.Plane.Normal * -data.Plane.D, data.Plane.Normal) is { } behind
+            ? Vector3.Distance(eye, behind) - Vector3.Distance(eye, place)
+            : 0;
+    }
+
     private void Drag(DragItemComponent area, PointerEvent pointer)
     {
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
@@ -162,18 +204,20 @@ public sealed class DragItemSystem : SystemBehaviour
         var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
+            // As near as before; OnUpdate does the rest. Only what was just taken comes before the others at once.
+            if (opening?.Laying != null || data.Lift != 0)
+            {
+                var lift = FindLift(data, point);
+                data.Lift ??= lift;
+                data.MissingLift = lift - data.Lift.Value;
+                point += Vector3.Normalize(point - ray.Origin) * data.MissingLift;
+            }
             var body = data.Rigidbody.Transform;
             var place = point + body.TransformDirection(data.CenterOffset);
             // Let go over an opening, it drops in, however fast the finger was.
             data.Delta = overOpening == null ? place - body.Position : Vector3.Zero;
             data.MovedFrame = World.Clock.Frame;
             data.Opening = opening;
-            // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
-            if (opening?.Laying != null)
-                data.Plane = PlaneThrough(
-                    opening.Transform.Position + Vector3.UnitY * data.Bounds.Extents.Y,
-                    area.DragPlane
-                );
             area.DragItemTable[pointer.Finger] = data;
             // Lifted over the others, it must not push them aside on the way.
             if (area.LiftsFood)

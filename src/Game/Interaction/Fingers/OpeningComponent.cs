@@ -23,8 +23,11 @@ public sealed class OpeningComponent : ComponentBehaviour
     public InputAnchorComponent? Laying { get; set; }
 
     /// <summary>Whether food lies on a dish, where a mere touch must not move it.</summary>
-    public static bool IsLaidOut(SceneObject food) =>
-        food.GetInParents<OpeningComponent>()?.Laying != null;
+    public static bool IsLaidOut(SceneObject food) => FindDish(food) != null;
+
+    /// <summary>The dish on which food lies, also high on a heap.</summary>
+    public static OpeningComponent? FindDish(SceneObject food) =>
+        food.GetInParents<OpeningComponent>() is { Laying: not null } dish ? dish : null;
 
     public Vector3 Center => Transform.TransformPoint(new(0, Height, 0));
 
