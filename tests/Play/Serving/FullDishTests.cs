@@ -111,6 +111,18 @@ public sealed class FullDishTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_egg_is_laid_on_a_cabbage_whose_top_is_seen_behind_the_plate()
+    {
+        play.GoToTrays("Pasta");
+        play.FillTray(1, "Lettuce");
+        play.CarryFromTray(1, new(640, 540));
+        var egg = play.FillTray(2, "Egg")[0];
+        play.CarryFromTray(2, new(640, 650));
+        play.Picture("egg-on-cabbage");
+        play.AssertIsAt(egg, new(640, 650));
+    }
+
     /// <summary>There is less room than one of them takes, so what stands behind makes way.</summary>
     [Fact]
     public void Handfuls_that_are_let_go_before_tall_food_lie_before_it()

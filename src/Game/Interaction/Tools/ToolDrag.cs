@@ -187,7 +187,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
 
     private void Place(SceneObject target, in RayHit hit)
     {
-        var under = hit.Collider.SceneObject;
+        var under = FindHeapBefore(hit) ?? hit.Collider.SceneObject;
         tool.Position = hit.Point + dragOffset;
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
@@ -208,6 +208,16 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
             target.Transform.Position - carried.FindGrip(system.Camera, tool.DragScreenOffset);
         tool.Position = hit.Point + dragOffset;
     }
+
+    /// <summary>The place for food on a dish whose heap is so high that the child sees it before something else.</summary>
+    private SceneObject? FindHeapBefore(in RayHit hit) =>
+        hit.Collider.Get<InputAnchorComponent>() == null
+        && World.Look(hit.Point).Collider is { SceneObject: var food }
+        && LayerMaskUtilities.FoodMask.Contains(food.Layer)
+        && OpeningComponent.FindDish(food)?.Laying is { SceneObject: var place }
+        && tool.releaseMask.Contains(place.Layer)
+            ? place
+            : null;
 
     /// <summary>The drag ended, perhaps in another way than by lifting the finger.</summary>
     private void EndDrag(bool byFinger)
