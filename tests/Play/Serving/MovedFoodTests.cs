@@ -444,6 +444,20 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void Food_that_is_brought_back_between_pieces_of_pasta_is_laid_there()
+    {
+        play.GoToTrays("Pasta");
+        var lettuce = play.FillTray(1, "Lettuce")[0];
+        play.CarryFromTray(1, new(640, 400));
+        play.Press("NextButton");
+        play.Child.Drag(play.Child.PlaceOf(MiddleOf(lettuce)), new(240, 120));
+        play.Child.Wait(4);
+        // Dropped, it would roll away, and off the plate if other food is in its way.
+        Assert.True(lettuce.Get<Body>()!.IsKinematic);
+        Assert.True(OpeningComponent.IsLaidOut(lettuce));
+    }
+
+    [Fact]
     public void Food_that_is_brought_back_to_a_high_heap_stays_there()
     {
         play.GoToTrays("Wok");

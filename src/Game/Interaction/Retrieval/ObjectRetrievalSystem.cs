@@ -6,6 +6,7 @@ using Saucepan.Game.Dish.Condiments;
 using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Foundation.Movement;
+using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Inventory;
@@ -164,7 +165,8 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
     {
         if (LayOnDish(body, collider, anchor))
             return;
-        var lies = FindFoodBelow(anchor.Position, out var below);
+        var food = LayerMaskUtilities.SauceMask | LayerMaskUtilities.FoodMask;
+        var lies = LookDown(anchor.Position, food, out var below);
         body.Place(anchor.Position);
         if (!lies)
         {
@@ -177,14 +179,19 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
             .OnComplete(() => body.IsKinematic = false);
     }
 
-    /// <summary>Among the food on a dish it needs room on all sides. Straight down, it would end up inside of other food.</summary>
+    /// <summary>Among the food on a dish it needs room on all sides. Straight down, it would hit other food or roll off.</summary>
     private bool LayOnDish(Body body, Collider collider, Transform anchor)
     {
         // A heap may reach higher than the drop point.
         if (
-            !FindFoodBelow(anchor.Position + Vector3.UnitY, out var top)
-            || top.Collider.SceneObject.GetInParents<OpeningComponent>()
+            !LookDown(
+                anchor.Position + Vector3.UnitY,
+                LayerMaskUtilities.FoodGroundMask,
+                out var top
+            )
+            || OpeningComponent.FindDish(top.Collider.SceneObject)
                 is not { Laying: { InputAction: LayingAction laying } dish } opening
+            || dish.SceneObject.GetInParents<AbsorberComponent>() is not { Count: > 0 }
         )
             return false;
         var half = collider.Bounds.Extents.Y;
@@ -194,12 +201,6 @@ public sealed class ObjectRetrievalSystem : SystemBehaviour
         return true;
     }
 
-    private bool FindFoodBelow(Vector3 from, out RayHit food) =>
-        World.Physics.Raycast(
-            from,
-            -Vector3.UnitY,
-            Reach,
-            LayerMaskUtilities.SauceMask | LayerMaskUtilities.FoodMask,
-            out food
-        );
+    private bool LookDown(Vector3 from, int layers, out RayHit hit) =>
+        World.Physics.Raycast(from, -Vector3.UnitY, Reach, layers, out hit);
 }
