@@ -45,6 +45,7 @@ public sealed class RealInputTests : IDisposable
         var cover = PixelOf(twin, "Cover", Resized);
         twin.Child.Tap("Cover");
         twin.Child.Wait(2);
+        var pizzaInFull = PixelOf(twin, "Pizza", Full);
         var pizza = PixelOf(twin, "Pizza", Resized);
 
         Open(First);
@@ -69,7 +70,10 @@ public sealed class RealInputTests : IDisposable
             {
                 // The menu takes no click before the guests are let in and sit.
                 Click(doorInFull);
-                return Click(coverInFull).Contains("FoodMenu");
+                var line = Click(coverInFull);
+                // It may open just after the log has told what stood behind it. A guest is in the middle from then on.
+                return line.Contains("FoodMenu")
+                    || line.Contains("Guests") && Click(pizzaInFull).Contains("Pizza");
             },
             "a click on the menu"
         );
