@@ -149,6 +149,8 @@ public partial class LayingAction
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Vector3.Cross(arm, way).Y / all);
         food.Transform.Rotation = turn * food.Transform.Rotation;
         var to = KeepOn(dish, middle + way * inertia / all, food);
+        // A pumpkin whose middle is over the rim seems to hang in the air.
+        to = OpeningOf(dish).KeepInside(to, MathF.Min(size.X, size.Z) / 2);
         food.Transform.Position += (to - food.Bounds.Center) with { Y = 0 };
     }
 

@@ -91,11 +91,7 @@ public record struct DragItemData
 
     public Plane Plane { get; set; }
 
-    /// <summary>Metres by which it is held nearer to the child than that plane. Not known yet of food on a dish.</summary>
-    public float? Lift { get; set; }
-
-    /// <summary>Metres by which it still has to come nearer.</summary>
-    public float MissingLift { get; set; }
+    public HeldLift Lift { get; set; }
 
     /// <summary>Where it lay.</summary>
     public Pose Start { get; set; }

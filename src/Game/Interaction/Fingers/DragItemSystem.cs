@@ -44,29 +44,24 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
             }
         );
 
-    /// <summary>
-    /// At the edge of a dish or a heap, held food comes nearer to the child or goes away. At once, it would seem to
-    /// swell or shrink, so it goes half of the way each tick.
-    /// </summary>
+    /// <summary>Food that leaves a dish goes on to the table's level while its finger stands still.</summary>
     public void OnUpdate()
     {
         foreach (var entity in dragItems.Entities)
         {
             var table = entity.Require<DragItemComponent>().DragItemTable;
             foreach (var (finger, held) in table)
-                if (held.MissingLift != 0)
-                    table[finger] = Lift(held);
+                if (held.Lift.IsSinking)
+                    table[finger] = Sink(held);
         }
     }
 
-    private DragItemData Lift(DragItemData held)
+    private DragItemData Sink(DragItemData held)
     {
-        var (body, missing) = (held.Rigidbody, held.MissingLift);
-        var step = MathF.Abs(missing) < .001f ? missing : missing / 2;
-        var eye = camera.Transform.Position;
-        var towardsChild = Vector3.Normalize(eye - held.Collider.Bounds.Center);
-        body.Place(body.Transform.Position + towardsChild * step);
-        return held with { Lift = held.Lift + step, MissingLift = missing - step };
+        var (body, lift, middle) = (held.Rigidbody, held.Lift, held.Collider.Bounds.Center);
+        var way = lift.Sink(middle, camera.Transform.Position) - middle;
+        body.Place(body.Transform.Position + way);
+        return held with { Lift = lift };
     }
 
     private void SetUpDragArea(IEntity entity)
@@ -118,7 +113,7 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
             Rigidbody = body,
             Collider = hit.Collider,
             Pointer = pointer,
-            MissingLift = 0,
+            Lift = default,
         };
         // Put away or eaten in the child's hand, it no longer hears the finger go.
         body.SceneObject.Activity()
@@ -159,13 +154,11 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         );
         data.Start = body.Transform.WorldPose;
         data.Bounds = body.SceneObject.GetInChildren<MeshRenderer>()?.Bounds ?? default;
-        (data.Plane, data.Lift) = (PlaneThrough(middle, area.DragPlane), 0);
+        // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
         if (OpeningComponent.FindDish(body.SceneObject) is { } dish)
-        {
-            // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
-            var beside = dish.Transform.Position + Vector3.UnitY * data.Bounds.Extents.Y;
-            (data.Plane, data.Lift) = (PlaneThrough(beside, area.DragPlane), null);
-        }
+            middle.Y = dish.Transform.Position.Y + data.Bounds.Extents.Y;
+        data.Plane = PlaneThrough(middle, area.DragPlane);
+        data.Lift = new(middle.Y);
         body.IsKinematic = true;
         area.Dragging.Value = true;
         area.DragItemTable[pointer.Finger] = data;
@@ -186,16 +179,6 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         return new(normal, -Vector3.Dot(normal, point));
     }
 
-    /// <summary>Metres by which a place is nearer to the child than the food's plane behind it.</summary>
-    private float FindLift(in DragItemData data, Vector3 place)
-    {
-        var eye = camera.Transform.Position;
-        var sight = new Ray(eye, Vector3.Normalize(place - eye));
-        return sight.Meet(data.Plane.Normal * -data.Plane.D, data.Plane.Normal) is { } behind
-            ? Vector3.Distance(eye, behind) - Vector3.Distance(eye, place)
-            : 0;
-    }
-
     private void Drag(DragItemComponent area, PointerEvent pointer)
     {
         if (!area.DragItemTable.TryGetValue(pointer.Finger, out var data))
@@ -204,13 +187,11 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
-            // As near as before; OnUpdate does the rest. Only what was just taken comes before the others at once.
-            if (opening?.Laying != null || data.Lift != 0)
+            if (opening?.Laying != null || data.Lift.IsOn)
             {
-                var lift = FindLift(data, point);
-                data.Lift ??= lift;
-                data.MissingLift = lift - data.Lift.Value;
-                point += Vector3.Normalize(point - ray.Origin) * data.MissingLift;
+                var lift = data.Lift;
+                point = lift.Hold(point, ray.Origin);
+                data.Lift = lift;
             }
             var body = data.Rigidbody.Transform;
             var place = point + body.TransformDirection(data.CenterOffset);

@@ -32,8 +32,11 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private bool dragAdjusted;
 
     private PointerEvent? finger;
+    private HeldLift lift;
 
     private World World => tool.World;
+
+    private Vector3 Eye => system.Camera.Transform.Position;
 
     /// <summary>What the finger moves. What flies back already, it has lost.</summary>
     private SceneObject? Held =>
@@ -67,6 +70,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                 .Subscribe(_ => EndDrag(byFinger: false))
         );
         Keep(tool.OnPointerUp.Subscribe(UnlessSecond(LetGo)));
+        Keep(Observable.EveryUpdate().Subscribe(_ => Sink()));
         if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
         Keep(carried);
@@ -158,6 +162,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.MaxDragDistance = 0;
         dragAdjusted = false;
         dragOffset = Vector3.Zero;
+        lift = default;
         if (!tool.IsRightWay(pointer))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
@@ -182,7 +187,14 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         );
         if (Look(pointer.Position, dragAndReleaseMask, out var hit))
             Place(target, hit);
-        target.Transform.Position = tool.Position;
+        target.Transform.Position = lift.IsOn ? lift.Hold(tool.Position, Eye) : tool.Position;
+    }
+
+    /// <summary>What leaves a dish goes on to the table's level while its finger stands still.</summary>
+    private void Sink()
+    {
+        if (lift.IsSinking && tool.Dragging.Value && Held is { Transform: var target })
+            target.Position = lift.Sink(target.Position, Eye);
     }
 
     private void Place(SceneObject target, in RayHit hit)
@@ -192,7 +204,12 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
         if (under.Get<InputAnchorComponent>() is { InputAction: LayingAction })
-            tool.Position = system.Bounds.Before(tool.Position, system.Camera.Transform.Position);
+        {
+            tool.Position = system.Bounds.Before(tool.Position, Eye);
+            if (!lift.IsOn)
+                lift = new(under.Transform.Position.Y);
+            lift.Hold(tool.Position, Eye);
+        }
         if (tool is { Release: true, VerticleCheckRelease: true })
             tool.Release = World.Physics.Raycast(
                 tool.Position,
