@@ -10,11 +10,11 @@ internal sealed class DragBounds(PhysicsWorld physics)
 {
     public const float MaxDistance = 10;
 
-    /// <summary>Metres towards the child by which food is held before a dish.</summary>
-    private const float BeforeDish = .12f;
+    /// <summary>Metres towards the child by which food is held up over a dish, and over the table beside it.</summary>
+    private const float Height = .12f;
 
-    /// <summary>About half of most food.</summary>
-    private const float HalfSize = .05f;
+    /// <summary>Food fills about this share of a box around it.</summary>
+    private const float Thick = .5f;
 
     /// <summary>Between held food and a wall.</summary>
     private const float Gap = 0.002f;
@@ -42,19 +42,8 @@ internal sealed class DragBounds(PhysicsWorld physics)
     )
     {
         opening = area.LiftsFood ? FindOpening(area, ray) ?? FindDishLeft(data, ray) : null;
-        if (opening == null)
+        if (opening is not { Laying: null })
             return null;
-        if (opening.Laying != null)
-        {
-            if (ray.Meet(opening.Center, Vector3.UnitY) is not { } onDish)
-                return null;
-            // What lay on top of a heap stays as near to the child, or it would get behind that.
-            var distance = MathF.Min(
-                Vector3.Distance(ray.Origin, onDish),
-                Vector3.Distance(ray.Origin, data.Bounds.Center) + BeforeDish
-            );
-            return Before(ray.At(distance), ray.Origin, data.Rigidbody);
-        }
         var heldAt = -data.Plane.D;
         var level = opening.Center with { Y = MathF.Max(opening.Center.Y, heldAt) };
         if (ray.Meet(level, Vector3.UnitY) is not { } point)
@@ -69,23 +58,22 @@ internal sealed class DragBounds(PhysicsWorld physics)
             : point;
     }
 
-    /// <summary>Nearer to the eye, before all that lies there. It would hide what the child holds.</summary>
-    public Vector3 Before(Vector3 place, Vector3 eye, Body? held = null)
+    /// <summary>Held up, and before all that it would touch. Other food would hide what the child holds.</summary>
+    /// <param name="middle">Where it would be on the dish or on the table.</param>
+    public Vector3 HoldUp(Vector3 middle, Vector3 eye, Vector3 size, Body? held = null)
     {
-        var sight = Vector3.Normalize(place - eye);
-        var distance = Vector3.Distance(place, eye) - BeforeDish;
-        physics.RaycastAll(
-            eye,
-            sight,
-            distance + HalfSize,
-            LayerMaskUtilities.FoodMask,
-            raycastHits
-        );
+        var sight = Vector3.Normalize(middle - eye);
+        var distance = Vector3.Distance(middle, eye) - Height;
+        var layers = LayerMaskUtilities.FoodGroundMask;
+        physics.BoxCastAll(eye, size * Thick, sight, distance, layers, raycastHits);
         foreach (var hit in raycastHits)
-            if (hit.Body != held)
-                return eye + sight * Math.Clamp(hit.Distance - HalfSize, distance / 2, distance);
+            if (hit.Body != held && !IsHeld(hit.Body))
+                return eye + sight * MathF.Max(hit.Distance, distance / 2);
         return eye + sight * distance;
     }
+
+    private static bool IsHeld(Body? body) =>
+        body != null && body.World.Pointer.Carries(body.SceneObject);
 
     private OpeningComponent? FindOpening(DragItemComponent area, Ray ray)
     {
@@ -126,13 +114,8 @@ internal sealed class DragBounds(PhysicsWorld physics)
             return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
         if (!area.LiftsFood)
             return point;
-        // As far away as on the worktop beside it, or it would suddenly look larger.
-        if (IsBesideHeap(area, data, point))
-            return Before(
-                ray.At(Vector3.Distance(ray.Origin, point) + BeforeDish),
-                ray.Origin,
-                data.Rigidbody
-            );
+        if (data.Lift != null)
+            return HoldUp(point, ray.Origin, data.Bounds.Extents, data.Rigidbody);
         if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
             for (var share = 1f; share >= 0; share -= 0.25f)
             {
@@ -149,22 +132,6 @@ internal sealed class DragBounds(PhysicsWorld physics)
                 Y = MathF.Max(height + data.Bounds.Extents.Y, lowest),
             }
             : point;
-    }
-
-    /// <summary>It touches a dish's rim or the food on it. On top of that, it would be far from the finger.</summary>
-    private bool IsBesideHeap(DragItemComponent area, in DragItemData data, Vector3 point)
-    {
-        LookBelow(area, data, point);
-        foreach (var hit in raycastHits)
-            if (
-                hit.Distance > 0
-                && hit.Point.Y + data.Bounds.Extents.Y > point.Y
-                && !area.Holds(hit.Body)
-                && hit.Body is { SceneObject: var food }
-                && OpeningComponent.IsLaidOut(food)
-            )
-                return true;
-        return false;
     }
 
     /// <summary>

@@ -91,7 +91,8 @@ public record struct DragItemData
 
     public Plane Plane { get; set; }
 
-    public HeldLift Lift { get; set; }
+    /// <summary>Of food that was taken from a dish or held over one.</summary>
+    public HeldLift? Lift { get; set; }
 
     /// <summary>Where it lay.</summary>
     public Pose Start { get; set; }

@@ -48,20 +48,13 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
     public void OnUpdate()
     {
         foreach (var entity in dragItems.Entities)
-        {
-            var table = entity.Require<DragItemComponent>().DragItemTable;
-            foreach (var (finger, held) in table)
-                if (held.Lift.IsSinking)
-                    table[finger] = Sink(held);
-        }
-    }
-
-    private DragItemData Sink(DragItemData held)
-    {
-        var (body, lift, middle) = (held.Rigidbody, held.Lift, held.Collider.Bounds.Center);
-        var way = lift.Sink(middle, camera.Transform.Position) - middle;
-        body.Place(body.Transform.Position + way);
-        return held with { Lift = lift };
+        foreach (var held in entity.Require<DragItemComponent>().DragItemTable.Values)
+            if (held.Lift is { IsSinking: true } lift)
+            {
+                var middle = held.Collider.Bounds.Center;
+                var way = lift.Sink(middle, camera.Transform.Position) - middle;
+                held.Rigidbody.Place(held.Rigidbody.Transform.Position + way);
+            }
     }
 
     private void SetUpDragArea(IEntity entity)
@@ -113,7 +106,7 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
             Rigidbody = body,
             Collider = hit.Collider,
             Pointer = pointer,
-            Lift = default,
+            Lift = null,
         };
         // Put away or eaten in the child's hand, it no longer hears the finger go.
         body.SceneObject.Activity()
@@ -154,11 +147,13 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         );
         data.Start = body.Transform.WorldPose;
         data.Bounds = body.SceneObject.GetInChildren<MeshRenderer>()?.Bounds ?? default;
-        // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
         if (OpeningComponent.FindDish(body.SceneObject) is { } dish)
-            middle.Y = dish.Transform.Position.Y + data.Bounds.Extents.Y;
+        {
+            // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
+            middle.Y = MathF.Max(dish.Center.Y, dish.Transform.Position.Y + data.Bounds.Extents.Y);
+            data.Lift = new(middle.Y);
+        }
         data.Plane = PlaneThrough(middle, area.DragPlane);
-        data.Lift = new(middle.Y);
         body.IsKinematic = true;
         area.Dragging.Value = true;
         area.DragItemTable[pointer.Finger] = data;
@@ -185,14 +180,11 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
             return;
         var ray = camera.ScreenRay(pointer.Position + data.Offset);
         var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
+        if (opening?.Laying != null)
+            data.Lift ??= new(-data.Plane.D);
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
-            if (opening?.Laying != null || data.Lift.IsOn)
-            {
-                var lift = data.Lift;
-                point = lift.Hold(point, ray.Origin);
-                data.Lift = lift;
-            }
+            point = data.Lift?.Hold(point, ray.Origin) ?? point;
             var body = data.Rigidbody.Transform;
             var place = point + body.TransformDirection(data.CenterOffset);
             // Let go over an opening, it drops in, however fast the finger was.

@@ -3,11 +3,11 @@ using Saucepan.Engine.Drawing;
 namespace Saucepan.Game.Interaction.Fingers;
 
 /// <summary>
-/// How much nearer to the child food is held than at the level of the table. It comes before other food at once, but it
-/// goes away over some ticks, or it would seem to shrink.
+/// How much nearer to the child the food of a dish is held than at the level of the table. It comes before other food at
+/// once, but it goes away over some ticks, or it would seem to shrink.
 /// </summary>
 /// <param name="level">Metres above the floor.</param>
-public struct HeldLift(float level)
+public sealed class HeldLift(float level)
 {
     /// <summary>Of the way that is left, in each tick.</summary>
     private const float Step = .25f;
@@ -15,10 +15,7 @@ public struct HeldLift(float level)
     private float lift;
     private float goal;
 
-    /// <summary>Whether it was held over a dish, or is still on its way from there.</summary>
-    public readonly bool IsOn => lift > 0;
-
-    public readonly bool IsSinking => lift > goal;
+    public bool IsSinking => lift > goal;
 
     /// <summary>Where it is held now if it belongs there.</summary>
     public Vector3 Hold(Vector3 place, Vector3 eye)

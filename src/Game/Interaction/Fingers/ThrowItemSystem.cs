@@ -79,11 +79,28 @@ public sealed class ThrowItemSystem : SystemBehaviour
                 laying.LayAgain(dish, piece, held.Start.Position);
             return;
         }
+        // From where it was held up, it would fall nearer to the child than the finger points.
+        if (held.Lift != null)
+            PutDown(held);
         held.Rigidbody.IsKinematic = false;
         if (!pointer.IsCutOff && World.Clock.Frame - held.MovedFrame <= FreshTicks)
             held.Rigidbody.Velocity += Speed(held.Delta);
         if (area.LiftsFood)
             PassThroughUntilLanded(held, area.ConstrainMask);
+    }
+
+    private void PutDown(in DragItemData held)
+    {
+        var (middle, eye) = (held.Collider.Bounds.Center, World.Eye());
+        var onTable = World.SamePlaceAt(-held.Plane.D, middle);
+        var way = Vector3.Normalize(middle - eye);
+        var free = World.Physics.FreeWay(
+            held.Collider,
+            way,
+            Vector3.Distance(middle, onTable),
+            Layers.Mask("Static")
+        );
+        held.Rigidbody.Place(held.Rigidbody.Transform.Position + way * free);
     }
 
     /// <summary>Moves it at its height, and over what rises there, such as a bowl's wall.</summary>

@@ -81,7 +81,7 @@ internal sealed class CarriedThing : IDisposable
         );
     }
 
-    private Bounds FindBox()
+    public Bounds FindBox()
     {
         if (target!.Get<Renderer>() is { } own)
             return own.Bounds;

@@ -32,7 +32,9 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private bool dragAdjusted;
 
     private PointerEvent? finger;
-    private HeldLift lift;
+
+    // None, until this drag leads over a dish.
+    private HeldLift? lift;
 
     private World World => tool.World;
 
@@ -162,7 +164,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.MaxDragDistance = 0;
         dragAdjusted = false;
         dragOffset = Vector3.Zero;
-        lift = default;
+        lift = null;
         if (!tool.IsRightWay(pointer))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
@@ -187,13 +189,13 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         );
         if (Look(pointer.Position, dragAndReleaseMask, out var hit))
             Place(target, hit);
-        target.Transform.Position = lift.IsOn ? lift.Hold(tool.Position, Eye) : tool.Position;
+        target.Transform.Position = lift?.Hold(tool.Position, Eye) ?? tool.Position;
     }
 
     /// <summary>What leaves a dish goes on to the table's level while its finger stands still.</summary>
     private void Sink()
     {
-        if (lift.IsSinking && tool.Dragging.Value && Held is { Transform: var target })
+        if (lift is { IsSinking: true } && tool.Dragging.Value && Held is { Transform: var target })
             target.Position = lift.Sink(target.Position, Eye);
     }
 
@@ -204,11 +206,12 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
         if (under.Get<InputAnchorComponent>() is { InputAction: LayingAction })
+            lift ??= new(under.Transform.Position.Y);
+        if (lift != null)
         {
-            tool.Position = system.Bounds.Before(tool.Position, Eye);
-            if (!lift.IsOn)
-                lift = new(under.Transform.Position.Y);
-            lift.Hold(tool.Position, Eye);
+            var middle = tool.Position - dragOffset;
+            var size = carried.FindBox().Extents;
+            tool.Position += system.Bounds.HoldUp(middle, Eye, size) - middle;
         }
         if (tool is { Release: true, VerticleCheckRelease: true })
             tool.Release = World.Physics.Raycast(
