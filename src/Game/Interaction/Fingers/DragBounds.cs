@@ -33,7 +33,9 @@ internal sealed class DragBounds(PhysicsWorld physics)
             : null;
     }
 
-    /// <summary>The same for a finger that points at a vessel's opening: clear of the rim, on top of what is inside.</summary>
+    /// <summary>
+    /// The same for a finger that points at a vessel's opening: clear of the rim, on top of what is inside. None over a dish.
+    /// </summary>
     public Vector3? FindPlaceOverOpening(
         DragItemComponent area,
         in DragItemData data,
