@@ -162,7 +162,7 @@ public sealed class MovedFoodTests : IDisposable
     [Theory]
     [InlineData("Salad", "Pumpkin", 600, 420, -10, 0, 40)]
     [InlineData("Wok", "Pumpkin", 640, 560, 0, -10, 60)]
-    [InlineData("Wok", "Beef", 640, 400, 0, 10, 36)]
+    [InlineData("Wok", "Beef", 640, 400, -6, 10, 36)]
     public void Food_is_pulled_off_a_dish_past_a_cabbage_and_stays_under_the_finger(
         string recipe,
         string food,

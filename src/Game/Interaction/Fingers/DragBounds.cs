@@ -43,7 +43,9 @@ internal sealed class DragBounds(PhysicsWorld physics)
         out OpeningComponent? opening
     )
     {
-        opening = area.LiftsFood ? FindOpening(area, ray) ?? FindDishLeft(data, ray) : null;
+        opening = area.LiftsFood
+            ? FindOpening(area, ray) ?? FindDishLeft(data, ray) ?? FindHeapBehind(data, ray)
+            : null;
         if (opening is not { Laying: null })
             return null;
         var heldAt = -data.Plane.D;
@@ -108,6 +110,21 @@ internal sealed class DragBounds(PhysicsWorld physics)
             && Vector3.Distance(from, to) < MathF.Min(size.X, size.Z)
             ? dish
             : null;
+    }
+
+    /// <summary>The dish of the food before whose edge it is held. Let go, it would fall behind that.</summary>
+    private OpeningComponent? FindHeapBehind(in DragItemData data, Ray ray)
+    {
+        if (data.Lift == null)
+            return null;
+        // Not if they only just touch.
+        var size = data.Bounds.Extents * (Thick / 2);
+        var layers = LayerMaskUtilities.FoodMask;
+        physics.BoxCastAll(ray.Origin, size, ray.Direction, MaxDistance, layers, raycastHits);
+        foreach (var hit in raycastHits)
+            if (hit.Body is { SceneObject: var food } body && body != data.Rigidbody)
+                return IsHeld(body) ? null : OpeningComponent.FindDish(food);
+        return null;
     }
 
     private Vector3 Keep(DragItemComponent area, in DragItemData data, Ray ray, Vector3 point)
