@@ -197,7 +197,14 @@ internal sealed class DragBounds(PhysicsWorld physics)
         out float height
     )
     {
-        LookBelow(area, data, place);
+        physics.BoxCastAll(
+            place + Vector3.UnitY,
+            data.Collider.Bounds.Extents,
+            -Vector3.UnitY,
+            MaxDistance,
+            area.ConstrainMask,
+            raycastHits
+        );
         // Two surfaces at least, of which the piece itself may be one, wherever it still is.
         var found = area.ConstrainMask.Contains(data.Collider.SceneObject.Layer) ? 1 : 0;
         var isWanted = wanted == null;
@@ -213,17 +220,6 @@ internal sealed class DragBounds(PhysicsWorld physics)
         }
         return isWanted && found >= 2 && height > 0;
     }
-
-    /// <summary>Finds all that the piece would touch on its way down, if it were there.</summary>
-    private void LookBelow(DragItemComponent area, in DragItemData data, Vector3 place) =>
-        physics.BoxCastAll(
-            place + Vector3.UnitY,
-            data.Collider.Bounds.Extents,
-            -Vector3.UnitY,
-            MaxDistance,
-            area.ConstrainMask,
-            raycastHits
-        );
 
     private static Vector3 KeepInBox(BoxCollider box, DragPlane way, Vector3 size, Vector3 point)
     {
