@@ -153,6 +153,25 @@ public sealed class SandwichTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.75)]
+    public void What_fell_beside_the_sandwich_comes_back_under_its_top(double secondsBefore)
+    {
+        play.GoToTrays("Sandwich");
+        var lettuce = play.LayOnDishware(["Pumpkin", "Lettuce"], piecesOfEach: 1)[^1];
+        play.Press("NextButton");
+        play.Child.Drag(play.Child.PlaceOf(ServingSteps.MiddleOf(lettuce)), new(300, 400), .2);
+        play.Child.Wait(secondsBefore);
+        play.Press("NextButton");
+        play.Child.Wait(5);
+        play.Picture($"fell-{secondsBefore}");
+        var top = Bun.UpperHalfBread!.Get<Renderer>()!.Bounds;
+        Assert.Same(play.Find("SandwichPlate/Container/Food"), lettuce.Parent);
+        Assert.True(top.Max.Y > lettuce.Get<Renderer>()!.Bounds.Max.Y);
+        Assert.InRange(play.Child.PlaceOf(top.Center).Y, 0, play.World.Screen.Size.Value.Y);
+    }
+
     [Fact]
     public void Only_a_level_stroke_through_the_middle_cuts_and_every_way_back_leaves_the_island_in_order()
     {

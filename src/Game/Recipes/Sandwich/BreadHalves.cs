@@ -23,20 +23,23 @@ internal sealed class BreadHalves : IDisposable
     private readonly Transform upperTarget;
     private readonly Transform lowerTarget;
     private readonly AbsorberComponent plate;
+    private readonly Observable<Unit> foodReturns;
     private bool hasLanded;
 
     public BreadHalves(
         BreadComponent bun,
         Transform upperTarget,
         Transform lowerTarget,
-        AbsorberComponent plate
+        AbsorberComponent plate,
+        Observable<Unit> foodReturns
     )
     {
-        (this.bun, this.upperTarget, this.lowerTarget, this.plate) = (
+        (this.bun, this.upperTarget, this.lowerTarget, this.plate, this.foodReturns) = (
             bun,
             upperTarget,
             lowerTarget,
-            plate
+            plate,
+            foodReturns
         );
         (top, Bottom) = (bun.UpperHalfBread!, bun.LowerHalfBread!);
         topBody = top.Get<Body>()!;
@@ -71,6 +74,8 @@ internal sealed class BreadHalves : IDisposable
         // Let go inside a tall stack, it would burst it.
         above.Y = MathF.Max(above.Y, plate.StackTop() + 0.01f);
         Run(top.Transform.JumpTo(above, height: 0.03f, jumps: 1, FlightSeconds).OnComplete(Drop));
+        // Food that fell beside the plate is brought back late, and belongs under the top.
+        foodReturns.Take(1).Subscribe(_ => Close()).AddTo(running);
     }
 
     /// <summary>For serving, which doesn't wait for the top's flight.</summary>

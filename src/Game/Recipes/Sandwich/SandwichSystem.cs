@@ -13,6 +13,7 @@ using Saucepan.Game.Flow.Streams;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Containers;
 using Saucepan.Game.Interaction.Fingers;
+using Saucepan.Game.Interaction.Retrieval;
 
 namespace Saucepan.Game.Recipes.Sandwich;
 
@@ -161,7 +162,16 @@ public sealed class SandwichSystem : SystemBehaviour
             .FullBread!.Activity()
             .Deactivated.Where(_ => bread.IsCut)
             .Subscribe(_ =>
-                halves = new(bread, UpperHalfTarget!, LowerHalfTarget!, absorbComponent)
+                halves = new(
+                    bread,
+                    UpperHalfTarget!,
+                    LowerHalfTarget!,
+                    absorbComponent,
+                    Observable.Merge(
+                        EventSystem.OnEvent<ObjectRetrievalStarted>().AsUnitObservable(),
+                        absorbComponent.Laid.AsUnitObservable()
+                    )
+                )
             )
             .AddTo(Disposer, entity.Require<ViewComponent>(), sandwichPlate);
         bread

@@ -1,4 +1,5 @@
 using Saucepan.Engine.Objects;
+using Saucepan.Engine.Tweens;
 using Saucepan.Game.Flow.Navigation;
 using Saucepan.Game.Flow.Stages;
 using Saucepan.Game.Interaction.Absorbing;
@@ -20,10 +21,15 @@ public sealed class SandwichViewSystem : SystemBehaviour
     /// <summary>How far the top may be above the middle of the picture, as a share of its distance. The edge is at 0.315.</summary>
     private const float HighestSlope = .29f;
 
+    private const double GlideSeconds = .5;
+
     private Group cameraTargets = null!;
 
     [Inject]
     public StageToggleEntities StageToggleEntities { get; set; } = null!;
+
+    [Inject]
+    public CameraEntities Cameras { get; set; } = null!;
 
     /// <summary>Where the camera stands for a usual sandwich.</summary>
     [Persistent]
@@ -40,25 +46,46 @@ public sealed class SandwichViewSystem : SystemBehaviour
         );
 
     // The recipe's progression would come too late: the camera is on its way by then.
-    protected override void OnEnable() =>
+    protected override void OnEnable()
+    {
+        var closing = new SerialDisposable().AddTo(Disposer);
         OnEvent<StepStageChangedEvent>(changed =>
-        {
-            if (changed is { Name: RecipeType.Sandwich, State: var state } && state == Closing)
-                StandBack();
-        });
+            closing.Disposable =
+                changed is { Name: RecipeType.Sandwich, State: var state } && state == Closing
+                    ? KeepWholeInView()
+                    : null
+        );
+    }
 
-    private void StandBack()
+    private CompositeDisposable KeepWholeInView()
     {
         var plate = StageToggleEntities
             .GetStageToggle("SandwichPlate/Container/Absorb")!
             .Get<AbsorberComponent>()!;
-        var view = cameraTargets
+        var target = cameraTargets
             .Entities.First(target =>
                 target.Serves(RecipeType.Sandwich)
                 && target.Require<StageTagComponent>().State.Contains(Closing)
             )
-            .Require<CameraTarget>()
-            .TargetTransform!;
+            .Require<CameraTarget>();
+        var (rig, glide) = (Cameras.Rig!, new SerialDisposable());
+        StandBack(plate, target.TargetTransform!);
+        // Food that fell beside the plate is brought back late, and may make it taller.
+        var growth = Observable
+            .Merge(plate.Laid.AsUnitObservable(), rig.State.AsUnitObservable())
+            .Where(_ => rig.State.Value == CameraState.Idle && rig.CameraTarget.Value == target)
+            .Subscribe(_ =>
+            {
+                StandBack(plate, target.TargetTransform!);
+                glide.Disposable = rig.Get<NestedCamera>()!
+                    .TranslationTransform!.MoveTo(target.TargetTransform!.Position, GlideSeconds)
+                    .Eased(Ease.InOutCubic);
+            });
+        return [growth, glide];
+    }
+
+    private void StandBack(AbsorberComponent plate, Transform view)
+    {
         var top = plate.Transform.Position with { Y = plate.StackTop() + TopHeight };
         // Whatever is on this side of the plane through the eye is above the limit. A camera looks backwards.
         var limit = view.Up + view.Forward * HighestSlope;
