@@ -20,8 +20,10 @@ public partial class LayingAction
     private const float PushStep = .008f,
         PushAway = .004f;
 
-    private const int MaxPushes = 16,
-        MaxRounds = 3,
+    /// <summary>Across the largest dish. A pumpkin that isn't pushed far enough hops onto the others.</summary>
+    private const int MaxPushes = 40;
+
+    private const int MaxRounds = 3,
         MaxLifts = 200;
 
     /// <summary>To push more food than that aside would take too long, or to do it for each piece of a larger handful.</summary>
