@@ -358,7 +358,7 @@ public sealed class TrayTests : IDisposable
         var tool = Tray.Get<DragComponent>()!;
 
         play.TapTray(1);
-        Assert.Equal(.1f, tool.DragOffset.Y);
+        Assert.Equal(.1f, tool.DragOffset.Y, tolerance: .0001f);
         play.TapTray(2);
         Assert.Equal(0, tool.DragOffset.Y);
     }

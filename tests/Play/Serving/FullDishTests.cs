@@ -112,6 +112,23 @@ public sealed class FullDishTests : IDisposable
     }
 
     [Fact]
+    public void Lettuce_stays_at_the_finger_all_the_way_from_its_tray()
+    {
+        play.GoToTrays("Pizza");
+        var lettuce = play.FillTray(1, "Lettuce")[0];
+        play.OpenTrays();
+        var (from, dish) = (play.Child.PlaceOf("Tray1"), new Vector2(640, 400));
+        play.Child.Hold(from);
+        for (var share = .2f; share < 1; share += .05f)
+        {
+            var finger = Vector2.Lerp(from, dish, share);
+            play.Child.Carry(finger, .1);
+            Assert.InRange(Vector2.Distance(finger, play.Child.PlaceOf(MiddleOf(lettuce))), 0, 20);
+        }
+        play.Child.LetGo();
+    }
+
+    [Fact]
     public void An_egg_is_laid_on_a_cabbage_whose_top_is_seen_behind_the_plate()
     {
         play.GoToTrays("Pasta");

@@ -1,4 +1,5 @@
 using Saucepan.Game.Dish;
+using Saucepan.Game.Interaction.Anchors;
 using Saucepan.Game.Interaction.Tools;
 
 namespace Saucepan.Game.Inventory.TakingOut;
@@ -6,7 +7,7 @@ namespace Saucepan.Game.Inventory.TakingOut;
 /// <summary>Lettuce is so large that it is carried higher than other food.</summary>
 public sealed class DragOutsideOffsetSystem : SystemBehaviour
 {
-    private static readonly Vector3 LettuceLift = new(0, 0.1f, 0);
+    private const float LettuceLift = .1f;
 
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
@@ -16,14 +17,26 @@ public sealed class DragOutsideOffsetSystem : SystemBehaviour
     private void FollowTakenFood(IEntity inventory)
     {
         var tool = inventory.Require<DragComponent>();
-        var usual = tool.DragOffset;
-        OnEvent<DragOutsideStart>(e => Adapt(e.Entity)).AddTo(tool);
-        OnEvent<DragOutsideStartNonInstantiate>(e => Adapt(e.Entity)).AddTo(tool);
+        var (usual, isLettuce) = (tool.DragOffset, false);
+        OnEvent<DragOutsideStart>(e => Note(e.Entity)).AddTo(tool);
+        OnEvent<DragOutsideStartNonInstantiate>(e => Note(e.Entity)).AddTo(tool);
+        tool.OnDrag.Subscribe(_ => Adapt()).AddTo(tool);
 
-        void Adapt(IEntity piece)
+        void Note(IEntity piece)
         {
-            if (piece.GetComponent<FoodTypeComponent>() is { } food)
-                tool.DragOffset = food.Type == FoodType.Lettuce ? usual + LettuceLift : usual;
+            if (piece.GetComponent<FoodTypeComponent>() is not { } food)
+                return;
+            isLettuce = food.Type == FoodType.Lettuce;
+            Adapt();
+        }
+
+        // Straight up, it would leap away from the finger, and back as soon as that is over a dish.
+        void Adapt()
+        {
+            var at = tool.Position;
+            tool.DragOffset = isLettuce
+                ? usual + World.SamePlaceAt(at.Y + LettuceLift, at) - at
+                : usual;
         }
     }
 }
