@@ -97,7 +97,10 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
         {
             var (isHeld, tip) = (Get<InteractableComponent>()!.IsSelected.Value, Grip.Parent!);
             Grip.LocalRotation = Turn.Towards(Grip.LocalRotation, isHeld ? Standing : Leaning, 12);
+            var isTaken = isHeld && !Fence.ActiveSelf;
             Fence.SetActive(isHeld);
+            if (isTaken)
+                LetReachOut();
             if (!isHeld)
             {
                 tip.LocalPosition =
@@ -112,6 +115,19 @@ internal sealed record MixingSpoon(string Name, DishwareTemplate Dishware)
                     && !World.Pointer.Fingers.Any(finger => finger.Carried == item)
                 )
                     KeepInHeap(food);
+        }
+
+        /// <summary>A cabbage that reaches over the rim would be thrown out of the fence in which it finds itself.</summary>
+        private void LetReachOut()
+        {
+            foreach (var item in Dish.Items)
+                if (item.OrNull()?.GetInChildren<Collider>() is { } food)
+                    foreach (var wall in Fence.GetAllInChildren<Collider>())
+                        World.Physics.IgnoreCollision(
+                            wall,
+                            food,
+                            World.Physics.Overlap(wall, food)
+                        );
         }
 
         private void KeepInHeap(Body food)

@@ -186,6 +186,22 @@ public sealed class SaladTests : IDisposable
         play.Picture($"{name}-tossed");
     }
 
+    [Fact]
+    public void A_cabbage_that_reaches_over_the_rim_doesnt_leap_as_the_spoon_is_taken()
+    {
+        play.GoToTrays("Salad");
+        play.LayOnDishware(["Tomato", "Cheese", "Egg"], piecesOfEach: 1);
+        var lettuce = play.FillTray(4, "Lettuce")[0];
+        play.CarryFromTray(4, play.OnDish(6));
+        play.Press("NextButton");
+        play.Press("NextButton");
+        play.Child.Wait(1);
+        var before = play.Child.PlaceOf(ServingSteps.MiddleOf(lettuce));
+        play.Child.Hold("SaladSpoon/Tip/Grip");
+        play.Child.Wait(.04);
+        play.AssertIsAt(lettuce, before);
+    }
+
     /// <summary>The finger still holds the spoon.</summary>
     private void Toss()
     {
