@@ -475,6 +475,30 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void Food_that_was_flung_out_of_the_kitchen_comes_back()
+    {
+        play.GoToTrays("Pasta");
+        var egg = play.FillTray(1, "Egg")[0];
+        play.CarryFromTray(1, new(640, 400));
+        FlingOut();
+        Assert.NotNull(play.Tray(1).ItemTemplate.Value);
+
+        play.CarryFromTray(1, new(640, 400));
+        egg = play.OutOfTray(1)[0];
+        play.Press("NextButton");
+        FlingOut();
+        Assert.True(OpeningComponent.IsLaidOut(egg));
+
+        void FlingOut()
+        {
+            var body = egg.Get<Body>()!;
+            body.IsKinematic = false;
+            body.Place(-3 * Vector3.UnitY);
+            play.Child.Wait(2);
+        }
+    }
+
+    [Fact]
     public void What_lies_on_a_steak_high_on_a_heap_doesnt_jump_as_that_is_pulled_out()
     {
         play.GoToTrays("Sandwich");

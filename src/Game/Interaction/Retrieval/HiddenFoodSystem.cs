@@ -23,6 +23,9 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
     /// <summary>Slower food was only woken, not moved.</summary>
     private const float MinSpeed = 0.2f;
 
+    /// <summary>Metres from the floor. What is so far down was thrown out of the kitchen, and never comes to rest.</summary>
+    private const float Lowest = -1;
+
     private static readonly int Furniture = Layers.Mask("Static");
 
     private readonly HashSet<Body> moving = [];
@@ -75,6 +78,8 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             var body = thing.Require<Body>();
             if (!body.IsActiveAndEnabled)
                 moving.Remove(body);
+            else if (isAtRest && !body.IsKinematic && body.Transform.Position.Y < Lowest)
+                Retrieve(body.Get<Collider>()!);
             else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
             else if (
@@ -116,14 +121,13 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
         )
             return;
         if (station.TakesAll || !IsInReach(middle, station.Margins))
-            EventSystem.Publish(
-                new ObjectRetrievalEvent
-                {
-                    Collider = piece,
-                    CameraTag = rig!.CameraTarget.Value!.Type,
-                }
-            );
+            Retrieve(piece);
     }
+
+    private void Retrieve(Collider piece) =>
+        EventSystem.Publish(
+            new ObjectRetrievalEvent { Collider = piece, CameraTag = rig!.CameraTarget.Value!.Type }
+        );
 
     private bool IsInPicture(Vector3 point, Vector2 margins)
     {
