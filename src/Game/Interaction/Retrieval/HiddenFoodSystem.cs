@@ -78,8 +78,13 @@ public sealed class HiddenFoodSystem : SystemBehaviour, IUpdated
             var body = thing.Require<Body>();
             if (!body.IsActiveAndEnabled)
                 moving.Remove(body);
-            else if (isAtRest && !body.IsKinematic && body.Transform.Position.Y < Lowest)
-                Retrieve(body.Get<Collider>()!);
+            // Pasta that has missed its pot falls as a trigger, and goes back into its package.
+            else if (
+                isAtRest
+                && body is { IsKinematic: false, Transform.Position.Y: < Lowest }
+                && body.Get<Collider>() is { IsTrigger: false } fallen
+            )
+                Retrieve(fallen);
             else if (body.IsKinematic || body.Velocity.Length() > MinSpeed)
                 moving.Add(body);
             else if (
