@@ -183,6 +183,19 @@ public sealed class FullDishTests : IDisposable
     }
 
     [Fact]
+    public void Lettuce_is_pushed_aside_by_a_pumpkin_and_doesnt_hop_onto_it()
+    {
+        play.GoToTrays("Pizza");
+        var lettuce = play.FillTray(1, "Lettuce")[0];
+        play.CarryFromTray(1, new(640, 380));
+        var height = MiddleOf(lettuce).Y;
+        play.FillTray(2, "Pumpkin");
+        play.CarryFromTray(2, new(700, 380));
+        play.Picture("pumpkin-beside-lettuce");
+        Assert.Equal(height, MiddleOf(lettuce).Y, .03f);
+    }
+
+    [Fact]
     public void A_head_of_lettuce_makes_way_and_can_be_moved_like_other_food()
     {
         play.GoToTrays("Sandwich");
