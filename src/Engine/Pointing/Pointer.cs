@@ -35,7 +35,7 @@ public sealed class Pointer
     public bool Carries(SceneObject thing)
     {
         foreach (var finger in fingers)
-            if (finger.Carried == thing)
+            if (finger.IsDown && finger.Carried == thing)
                 return true;
         return false;
     }

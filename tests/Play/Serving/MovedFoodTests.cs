@@ -2,6 +2,7 @@ using Orrin;
 using Saucepan.Engine.Objects;
 using Saucepan.Engine.Physics;
 using Saucepan.Game.Flow.Stages;
+using Saucepan.Game.Foundation.Layering;
 using Saucepan.Game.Interaction.Absorbing;
 using Saucepan.Game.Interaction.Fingers;
 using Saucepan.Game.Interaction.Retrieval;
@@ -521,6 +522,35 @@ public sealed class MovedFoodTests : IDisposable
             Assert.InRange(way, 0, 20);
         }
         play.Picture("heap-2");
+    }
+
+    [Fact]
+    public void Two_pieces_that_are_let_go_at_once_both_come_to_lie()
+    {
+        play.GoToTrays("Pasta");
+        SceneObject[] food = [play.FillTray(1, "Tomato")[0], play.FillTray(2, "Egg")[0]];
+        play.CarryFromTray(1, new(560, 400));
+        play.CarryFromTray(2, new(720, 400));
+        play.Child.Hold(play.Child.PlaceOf(MiddleOf(food[0])));
+        play.Child.SecondFinger.Hold(play.Child.PlaceOf(MiddleOf(food[1])));
+        play.Child.CarryBoth(new(580, 450), new(700, 450), .5);
+        play.World.Pointer.Release(0, new(580, 450));
+        play.World.Pointer.Release(1, new(700, 450));
+        play.Child.Wait(2);
+        Assert.All(
+            food,
+            piece =>
+                Assert.InRange(
+                    play.World.Physics.FreeWay(
+                        piece.Get<Collider>()!,
+                        -Vector3.UnitY,
+                        1,
+                        LayerMaskUtilities.FoodGroundMask
+                    ),
+                    0,
+                    .01f
+                )
+        );
     }
 
     [Fact]

@@ -28,7 +28,7 @@ internal sealed class FoodFlight(Transform dish, Collider food, Pose from)
 
     public void MoveTo(float share)
     {
-        // At the start, the finger that has just let it go still counts as carrying it.
+        // At the start, food in another finger's hold goes back to it, if it has made way.
         if (!body.IsAlive() || share > 0 && IsOver)
             return;
         food.Transform.Rotation = Quaternion.Slerp(from.Rotation, endRotation, share);
