@@ -525,6 +525,24 @@ public sealed class MovedFoodTests : IDisposable
     }
 
     [Fact]
+    public void Food_high_on_a_heap_is_pushed_no_farther_than_the_finger_goes()
+    {
+        play.GoToTrays("Sandwich");
+        var cabbage = play.FillTray(1, "Lettuce")[0];
+        play.CarryFromTray(1, play.Child.PlaceOf(play.Dishware().Transform.Position));
+        var steak = play.FillTray(2, "Beef")[0];
+        play.CarryFromTray(2, play.Child.PlaceOf(MiddleOf(cabbage) + .08f * Vector3.UnitY));
+        var place = play.Child.PlaceOf(MiddleOf(steak));
+        play.Child.Drag(place, place + new Vector2(20, 0));
+        play.Child.Wait(1);
+        Assert.InRange(
+            Vector2.Distance(play.Child.PlaceOf(MiddleOf(steak)), place + new Vector2(20, 0)),
+            0,
+            4
+        );
+    }
+
+    [Fact]
     public void Two_pieces_that_are_let_go_at_once_both_come_to_lie()
     {
         play.GoToTrays("Pasta");

@@ -106,13 +106,13 @@ public sealed class ThrowItemSystem : SystemBehaviour
     /// <summary>Moves it at its height, and over what rises there, such as a bowl's wall.</summary>
     private Pose Nudge(in DragItemData held, PointerEvent pointer)
     {
-        var (eye, offset, plane) = (World.Pointer.Eye!, held.Offset, held.Plane);
+        var (eye, offset) = (World.Pointer.Eye!, held.Offset);
+        var (start, normal) = (held.Start, held.Plane.Normal);
         var way = PointAt(pointer.Position) - PointAt(pointer.PressPosition) ?? Vector3.Zero;
-        var start = held.Start;
         return start with { Position = start.Position + way + Vector3.UnitY * way.Length() };
 
         Vector3? PointAt(Vector2 place) =>
-            eye.ScreenRay(place + offset).Meet(plane.Normal * -plane.D, plane.Normal);
+            eye.ScreenRay(place + offset).Meet(start.Position, normal);
     }
 
     private static Vector3 Speed(Vector3 step)
