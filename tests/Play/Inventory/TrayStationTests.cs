@@ -108,6 +108,31 @@ public sealed class TrayStationTests : IDisposable
         }
     }
 
+    /// <summary>There the finger points almost level, and what is far behind it must not count.</summary>
+    [Theory]
+    [InlineData(Oven, "Tomato")]
+    public void Food_from_the_highest_tray_neither_swells_nor_shrinks_on_its_way(
+        CameraTargetTag station,
+        string name
+    )
+    {
+        var food = play.FillTray(1, name)[0];
+        play.GoTo(station);
+        play.OpenTrays();
+        List<float> distances = [];
+        play.Child.Hold("Tray1");
+        play.Ticked += () =>
+            distances.Add(
+                Vector3.Distance(
+                    food.Get<Renderer>()!.Bounds.Center,
+                    play.World.Pointer.Eye!.Transform.Position
+                )
+            );
+        play.Child.Carry(play.World.Screen.Size.Value / 2, .8);
+
+        Assert.InRange(distances.Max() / distances.Min(), 1, 1.5f);
+    }
+
     [Theory]
     [InlineData(1, "Whole")]
     [InlineData(8, "Pieces/Piece")]

@@ -524,6 +524,29 @@ public sealed class MovedFoodTests : IDisposable
         play.Picture("heap-2");
     }
 
+    [Theory]
+    [InlineData("Pizza")]
+    [InlineData("Salad")]
+    public void Food_that_is_moved_about_on_a_dish_doesnt_tremble_in_size(string recipe)
+    {
+        play.GoToTrays(recipe);
+        var food = play.FillTray(1, "Tomato")[0];
+        play.CarryFromTray(1, new(640, 420));
+        var place = play.Child.PlaceOf(MiddleOf(food));
+        play.Child.Hold(place);
+        play.Child.Carry(place + new Vector2(20, 0), .1);
+        List<float> distances = [];
+        play.Ticked += () =>
+            distances.Add(
+                Vector3.Distance(MiddleOf(food), play.World.Pointer.Eye!.Transform.Position)
+            );
+        play.Child.CarryRound(place, 2);
+        Assert.All(
+            distances.Zip(distances.Skip(1)),
+            step => Assert.InRange(step.Second / step.First, .96f, 1.04f)
+        );
+    }
+
     [Fact]
     public void Food_high_on_a_heap_is_pushed_no_farther_than_the_finger_goes()
     {

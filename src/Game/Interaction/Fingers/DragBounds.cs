@@ -115,7 +115,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
     /// <summary>The dish of the food before whose edge it is held. Let go, it would fall behind that.</summary>
     private OpeningComponent? FindHeapBehind(in DragItemData data, Ray ray)
     {
-        if (data.Lift == null)
+        if (data.Distance == null)
             return null;
         // Not if they only just touch.
         var size = data.Bounds.Extents * (Thick / 2);
@@ -133,7 +133,7 @@ internal sealed class DragBounds(PhysicsWorld physics)
             return KeepInBox(box, area.DragPlane, data.Bounds.Extents, point);
         if (!area.LiftsFood)
             return point;
-        if (data.Lift != null)
+        if (data.Distance != null)
             return HoldUp(point, ray.Origin, data.Bounds.Extents, data.Rigidbody);
         if (area.DragPlane == DragPlane.Horizontal && PointsAt(area, ray, point) is { } thing)
             for (var share = 1f; share >= 0; share -= 0.25f)

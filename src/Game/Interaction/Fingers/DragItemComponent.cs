@@ -91,8 +91,8 @@ public record struct DragItemData
 
     public Plane Plane { get; set; }
 
-    /// <summary>Of food that was taken from a dish or held over one.</summary>
-    public HeldLift? Lift { get; set; }
+    /// <summary>From the child's eye, for food that was taken from a dish or held over one.</summary>
+    public HeldDistance? Distance { get; set; }
 
     /// <summary>Where it lay.</summary>
     public Pose Start { get; set; }

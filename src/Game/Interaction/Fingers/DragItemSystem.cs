@@ -49,10 +49,10 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
     {
         foreach (var entity in dragItems.Entities)
         foreach (var held in entity.Require<DragItemComponent>().DragItemTable.Values)
-            if (held.Lift is { IsSinking: true } lift)
+            if (held.Distance is { IsGrowing: true } distance)
             {
                 var middle = held.Collider.Bounds.Center;
-                var way = lift.Sink(middle, camera.Transform.Position) - middle;
+                var way = distance.Grow(middle, camera.Transform.Position) - middle;
                 held.Rigidbody.Place(held.Rigidbody.Transform.Position + way);
             }
     }
@@ -106,7 +106,7 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
             Rigidbody = body,
             Collider = hit.Collider,
             Pointer = pointer,
-            Lift = null,
+            Distance = null,
         };
         // Put away or eaten in the child's hand, it no longer hears the finger go.
         body.SceneObject.Activity()
@@ -151,7 +151,7 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         {
             // Held as high as it lay on a heap, it would drop away from the finger beside the dish.
             middle.Y = MathF.Max(dish.Center.Y, dish.Transform.Position.Y + data.Bounds.Extents.Y);
-            data.Lift = new(middle.Y);
+            data.Distance = new();
         }
         data.Plane = PlaneThrough(middle, area.DragPlane);
         body.IsKinematic = true;
@@ -181,10 +181,11 @@ public sealed class DragItemSystem : SystemBehaviour, IUpdated
         var ray = camera.ScreenRay(pointer.Position + data.Offset);
         var overOpening = bounds.FindPlaceOverOpening(area, data, ray, out var opening);
         if (opening?.Laying != null)
-            data.Lift ??= new(-data.Plane.D);
+            data.Distance ??= new();
         if ((overOpening ?? bounds.FindPlace(area, data, ray)) is { } point)
         {
-            point = data.Lift?.Hold(point, ray.Origin) ?? point;
+            // Not from the ray's origin, which lies a little before the camera.
+            point = data.Distance?.Hold(point, camera.Transform.Position) ?? point;
             var body = data.Rigidbody.Transform;
             var place = point + body.TransformDirection(data.CenterOffset);
             // Let go over an opening, it drops in, however fast the finger was.

@@ -80,7 +80,7 @@ public sealed class ThrowItemSystem : SystemBehaviour
             return;
         }
         // From where it was held up, it would fall nearer to the child than the finger points.
-        if (held.Lift != null)
+        if (held.Distance != null)
             PutDown(held);
         held.Rigidbody.IsKinematic = false;
         if (!pointer.IsCutOff && World.Clock.Frame - held.MovedFrame <= FreshTicks)

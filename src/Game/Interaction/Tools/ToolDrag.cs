@@ -34,7 +34,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
     private PointerEvent? finger;
 
     // None, until this drag leads over a dish.
-    private HeldLift? lift;
+    private HeldDistance? distance;
 
     private World World => tool.World;
 
@@ -72,7 +72,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
                 .Subscribe(_ => EndDrag(byFinger: false))
         );
         Keep(tool.OnPointerUp.Subscribe(UnlessSecond(LetGo)));
-        Keep(Observable.EveryUpdate().Subscribe(_ => Sink()));
+        Keep(Observable.EveryUpdate().Subscribe(_ => MoveAway()));
         if (entity.Require<ViewComponent>().Transforms is [var view, ..])
             Keep(view.SceneObject.Activity().Deactivated.Subscribe(_ => LetGo(isTap: false)));
         Keep(carried);
@@ -164,7 +164,7 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.MaxDragDistance = 0;
         dragAdjusted = false;
         dragOffset = Vector3.Zero;
-        lift = null;
+        distance = null;
         if (!tool.IsRightWay(pointer))
             return;
         // Grabbed again on its way back: that way ends here, or its end would tear the new target away.
@@ -189,14 +189,18 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         );
         if (Look(pointer.Position, dragAndReleaseMask, out var hit))
             Place(target, hit);
-        target.Transform.Position = lift?.Hold(tool.Position, Eye) ?? tool.Position;
+        target.Transform.Position = distance?.Hold(tool.Position, Eye) ?? tool.Position;
     }
 
     /// <summary>What leaves a dish goes on to the table's level while its finger stands still.</summary>
-    private void Sink()
+    private void MoveAway()
     {
-        if (lift is { IsSinking: true } && tool.Dragging.Value && Held is { Transform: var target })
-            target.Position = lift.Sink(target.Position, Eye);
+        if (
+            distance is { IsGrowing: true }
+            && tool.Dragging.Value
+            && Held is { Transform: var target }
+        )
+            target.Position = distance.Grow(target.Position, Eye);
     }
 
     private void Place(SceneObject target, in RayHit hit)
@@ -206,8 +210,8 @@ internal sealed class ToolDrag(DragSystem system, IEntity entity, DragComponent 
         tool.Release = tool.releaseMask.Contains(under.Layer);
         tool.Position += tool.Release ? tool.ReleaseOffset : tool.DragOffset;
         if (under.Get<InputAnchorComponent>() is { InputAction: LayingAction })
-            lift ??= new(under.Transform.Position.Y);
-        if (lift != null)
+            distance ??= new();
+        if (distance != null)
         {
             var middle = tool.Position - dragOffset;
             var size = carried.FindBox().Extents;
