@@ -111,6 +111,8 @@ public sealed class TrayStationTests : IDisposable
     /// <summary>There the finger points almost level, and what is far behind it must not count.</summary>
     [Theory]
     [InlineData(Oven, "Tomato")]
+    [InlineData(Oven, "Lettuce")]
+    [InlineData(Blender, "Lettuce")]
     public void Food_from_the_highest_tray_neither_swells_nor_shrinks_on_its_way(
         CameraTargetTag station,
         string name

@@ -350,7 +350,7 @@ public sealed class TrayTests : IDisposable
     }
 
     [Fact]
-    public void Lettuce_is_carried_higher_than_other_food()
+    public void Lettuce_is_carried_nearer_to_the_child_than_other_food()
     {
         play.FillTray(1, "Lettuce");
         play.FillTray(2, "Corn");
@@ -358,9 +358,9 @@ public sealed class TrayTests : IDisposable
         var tool = Tray.Get<DragComponent>()!;
 
         play.TapTray(1);
-        Assert.Equal(.1f, tool.DragOffset.Y, tolerance: .0001f);
+        Assert.Equal(.1f, tool.DragOffset.Length(), tolerance: .0001f);
         play.TapTray(2);
-        Assert.Equal(0, tool.DragOffset.Y);
+        Assert.Equal(Vector3.Zero, tool.DragOffset);
     }
 
     private static Vector3 MiddleOf(SceneObject piece) => piece.Get<MeshRenderer>()!.Bounds.Center;

@@ -4,10 +4,10 @@ using Saucepan.Game.Interaction.Tools;
 
 namespace Saucepan.Game.Inventory.TakingOut;
 
-/// <summary>Lettuce is so large that it is carried higher than other food.</summary>
+/// <summary>Lettuce is so large that it is carried nearer to the child than other food.</summary>
 public sealed class DragOutsideOffsetSystem : SystemBehaviour
 {
-    private const float LettuceLift = .1f;
+    private const float LettuceOffset = .1f;
 
     [Inject]
     public InventoryEntities InventoryEntities { get; set; } = null!;
@@ -31,12 +31,9 @@ public sealed class DragOutsideOffsetSystem : SystemBehaviour
         }
 
         // Straight up, it would leap away from the finger, and back as soon as that is over a dish.
-        void Adapt()
-        {
-            var at = tool.Position;
+        void Adapt() =>
             tool.DragOffset = isLettuce
-                ? usual + World.SamePlaceAt(at.Y + LettuceLift, at) - at
+                ? usual + Vector3.Normalize(World.Eye() - tool.Position) * LettuceOffset
                 : usual;
-        }
     }
 }
