@@ -245,6 +245,18 @@ public sealed class FullDishTests : IDisposable
             Assert.InRange(RoomBelow(piece), 0, .01f);
     }
 
+    [Fact]
+    public void Food_from_tapped_trays_finds_free_places_on_the_bread()
+    {
+        play.GoToTrays("Sandwich");
+        var pieces = play.LayOnDishware(
+            ["Tomato", "Cucumber", "Mushroom", "Cheese", "Broccoli"],
+            piecesOfEach: 1
+        );
+        play.Picture("tapped");
+        Assert.All(pieces, piece => Assert.False(Hangs(piece), piece.Name));
+    }
+
     [Theory]
     [InlineData("Pizza", .045f)]
     [InlineData("Pasta", .03f)]

@@ -21,6 +21,9 @@ public partial class LayingAction : InputAnchorAction
     /// <summary>The share of the dish in which the middles of the pieces lie.</summary>
     public float Room { get; init; } = .8f;
 
+    /// <summary>Places that a single piece from a tapped tray tries before it is laid on other food.</summary>
+    protected virtual int PlacesTried => 12;
+
     public override void Execute(
         InputAnchorComponent inputAnchorComponent,
         Transform target,
@@ -105,14 +108,33 @@ public partial class LayingAction : InputAnchorAction
     private void SpreadOut(Collider[] pieces, AbsorberComponent dish)
     {
         var (count, top) = (dish.Count, TopOf(dish));
+        Collider[] others = [.. OthersOn(dish)];
+        // The pieces of a handful aren't among the others yet, so all of them would find the same free place.
+        var tries = pieces is [_] ? PlacesTried : 1;
         InTurn(
             pieces,
             (piece, i) =>
             {
-                LowerOnto(piece, Spread(dish, count + i, piece), top);
+                LowerOntoFreePlace(piece, count + i);
                 piece.Lean();
                 top = MathF.Max(top, piece.Bounds.Max.Y);
             }
         );
+
+        // Where none is free, onto the lowest and steadiest.
+        void LowerOntoFreePlace(Collider piece, int index)
+        {
+            var (best, least) = (piece.Transform.Position, float.MaxValue);
+            for (var i = 0; i < tries; i++)
+            {
+                LowerOnto(piece, Spread(dish, index + i, piece), top);
+                if (!Array.Exists(others, other => piece.RestsOn(other)))
+                    return;
+                var cost = piece.Bounds.Min.Y + 2 * UnsteadyPenalty(piece);
+                if (cost < least)
+                    (best, least) = (piece.Transform.Position, cost);
+            }
+            piece.Transform.Position = best;
+        }
     }
 }

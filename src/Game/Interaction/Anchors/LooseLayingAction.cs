@@ -8,6 +8,9 @@ namespace Saucepan.Game.Interaction.Anchors;
 /// <param name="slope">Metres that the wall leans outwards. What was laid on it would slide down.</param>
 public sealed class LooseLayingAction(Vector2 slope) : LayingAction
 {
+    /// <summary>What lies on other food slides off it by itself.</summary>
+    protected override int PlacesTried => 1;
+
     protected override Vector3 Spread(AbsorberComponent dish, int index, Collider piece) =>
         KeepOn(dish, base.Spread(dish, index, piece), piece);
 
